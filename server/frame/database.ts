@@ -107,7 +107,7 @@ const wholly = <Result>(begin: string, work: () => Result): Result => {
  */
 export const transaction = <Result>(work: () => Result) => wholly('BEGIN IMMEDIATE', work);
 
-/** A transaction that mostly reads: it takes the write lock only when it writes for the first time. */
+/** Like `transaction`, for work that mostly only reads: it takes the write lock when it writes for the first time. */
 export const reading = <Result>(work: () => Result) => wholly('BEGIN', work);
 
 /** Runs a step after the commit. For telling others, who must hear nothing of a change that is taken back. */

@@ -26,6 +26,7 @@ class HubRoom extends GameRoom {
         const { player } = client.auth!;
         try {
           this.#countMessage(player);
+          // A transaction, and one in it for each family. Many messages write nothing, and then need no write lock.
           reading(() => {
             refuseDuringMaintenance();
             for (const [, handle] of ofType) reading(() => handle({ player: playerOf(player), body }));

@@ -68,7 +68,7 @@ export const playOrdinarily = (
     if (phase === 'aim' && kick!.shooter === slot) {
       waitUntil(kick!.opensAt);
       shoot();
-    } else if (phase === 'flight') dive();
+    } else if (phase === 'shotSent') dive();
     else if (phase === 'show' && !kick!.done.includes(slot)) send('done', { kick: kick!.number });
     else waitUntil(dueAt(match())!);
   }

@@ -7,9 +7,9 @@ export const playAlone = async (setup: MatchSetup, openedAt: number) => {
   let match: Match = newMatch(setup, openedAt);
   const events: (Said['events'][number] & { at: number })[] = [];
   for (let at = dueAt(match); at !== null; at = dueAt(match)) {
-    const turn = step(match, { is: 'time' }, at);
-    events.push(...turn.events.map(event => ({ ...event, at })));
-    match = turn.match;
+    const next = step(match, { is: 'time' }, at);
+    events.push(...next.events.map(event => ({ ...event, at })));
+    match = next.match;
     await setImmediate(); // The matches of real players go on meanwhile.
   }
   return { match, events };

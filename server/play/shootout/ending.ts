@@ -1,19 +1,19 @@
 import type { EndReason } from '../../../src/rules/match/results.ts';
 import { type Side, sides, swapSide } from '../../../src/rules/match/seats.ts';
-import { type Ending, isHere, type Match, placeOf, scoreOf, slotsOf, type Turn } from './state.ts';
+import { type Ending, isHere, type Match, placeOf, type Step, scoreOf, slotsOf } from './state.ts';
 
-export const endMatch = (turn: Turn, ending: Ending) => {
-  const { match } = turn;
+export const endMatch = (step: Step, ending: Ending) => {
+  const { match } = step;
   match.ending = ending;
   match.pausedAt = null;
   const why = ending.void ? 'void' : ending.reason;
-  turn.events.push({ t: 'over', msg: { why, score: scoreOf(match), winner: ending.winner } });
-  turn.facts.push({ is: 'over', ending });
+  step.events.push({ t: 'over', msg: { why, score: scoreOf(match), winner: ending.winner } });
+  step.facts.push({ is: 'over', ending });
 };
 
-export const close = (turn: Turn) => {
-  turn.match.phase = 'closed';
-  turn.facts.push({ is: 'closed' });
+export const close = (step: Step) => {
+  step.match.phase = 'closed';
+  step.facts.push({ is: 'closed' });
 };
 
 export const voided = (reason: EndReason): Ending => ({ reason, winner: null, void: true });

@@ -47,7 +47,7 @@ const using = (...list: Use[]) => {
 const kickWith = (...list: Use[]) => {
   const table = using(...list);
   table.send(home, 'shotInput', goalSwipe);
-  table.waitFor('flight');
+  table.waitFor('shotSent');
   table.send(away, 'diveInput', { target: { s: 2, h: 1 }, release: 0.1 });
   table.waitFor('show');
   const name = list.map(({ role, item }) => `${role}'s ${item}`).join(' and ');
@@ -63,10 +63,10 @@ const kickWith = (...list: Use[]) => {
 
 const expectRefusal = ({ match, now }: Rehearsal, { role, item }: Use, reason: string) => {
   const slot = slotOf[role];
-  const turn = step(match, { is: 'message', slot, kind: 'useItem', message: { item } }, now);
-  expect(turn.messages).toEqual([{ to: [slot], kind: 'refused', message: { type: 'useItem', reason } }]);
-  expect(turn.facts).toEqual([]);
-  expect(turn.match).toEqual(match);
+  const next = step(match, { is: 'message', slot, kind: 'useItem', message: { item } }, now);
+  expect(next.messages).toEqual([{ to: [slot], kind: 'refused', message: { type: 'useItem', reason } }]);
+  expect(next.facts).toEqual([]);
+  expect(next.match).toEqual(match);
 };
 
 describe.each(uses)("the $role's $item", first => {

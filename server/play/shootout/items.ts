@@ -14,7 +14,7 @@ import { type Slot, sideOfSlot } from '../../../src/rules/match/seats.ts';
 import { type RandomSource, randomBelow } from '../../../src/sim/random.ts';
 import type { ShotOptions } from '../../../src/sim/shot-types.ts';
 import { physicsTuning } from '../../../src/sim/tuning.ts';
-import { chanceFor, isRobot, type Kick, type Match, placeOf, type Turn, tellAll } from './state.ts';
+import { chanceFor, isRobot, type Kick, type Match, placeOf, type Step, tellAll } from './state.ts';
 
 const tuning = physicsTuning.items;
 /** How far beside the eyes the holes of a pumpkin lie, from 0 to 1. */
@@ -62,9 +62,9 @@ const refusalOf = (match: Match, slot: Slot, item: MatchItemId): MatchRefusal | 
   return matchItemRefusal(item, role, itemsIn(kick, slot), itemsUsed.byItem, caps) ?? null;
 };
 
-export const useItem = (turn: Turn, slot: Slot, item: unknown): MatchRefusal | null => {
+export const useItem = (step: Step, slot: Slot, item: unknown): MatchRefusal | null => {
   if (!isMatchItem(item)) return 'noItem';
-  const { match } = turn;
+  const { match } = step;
   const refusal = refusalOf(match, slot, item);
   if (refusal) return refusal;
 
@@ -78,8 +78,8 @@ export const useItem = (turn: Turn, slot: Slot, item: unknown): MatchRefusal | n
   byItem[item] = (byItem[item] ?? 0) + 1;
   stock[item]!--;
   kick.items.push({ side, item, ...robot });
-  if (!robot) turn.facts.push({ is: 'itemSpent', slot, item });
-  tellAll(turn, 'itemUsed', {
+  if (!robot) step.facts.push({ is: 'itemSpent', slot, item });
+  tellAll(step, 'itemUsed', {
     kick: kick.number,
     side,
     item,
@@ -90,14 +90,14 @@ export const useItem = (turn: Turn, slot: Slot, item: unknown): MatchRefusal | n
   return null;
 };
 
-export const letRobotsUseItems = (turn: Turn) => {
-  const { match } = turn;
+export const letRobotsUseItems = (step: Step) => {
+  const { match } = step;
   const { number, shooter, keeper } = match.kick!;
   const random = chanceFor(match, number, 'items');
   for (const slot of [shooter, keeper]) {
     if (!isRobot(match, slot) || random.next() >= robotItemChance) continue;
     const usable = matchItemIds.filter(item => !refusalOf(match, slot, item));
-    if (usable.length > 0) useItem(turn, slot, usable[randomBelow(random, usable.length)]);
+    if (usable.length > 0) useItem(step, slot, usable[randomBelow(random, usable.length)]);
   }
 };
 

@@ -16,10 +16,10 @@ import {
   isRobot,
   type Match,
   placeOf,
+  type Step,
   scoreOf,
   slotsOf,
   type TakenHow,
-  type Turn,
   tell,
   tellAll,
 } from './state.ts';
@@ -36,8 +36,8 @@ const slotOnTurn = (match: Match, side: Side, turnNumber: number): Slot => {
   return staying[turnNumber % staying.length];
 };
 
-export const openKick = (turn: Turn) => {
-  const { match, now } = turn;
+export const openKick = (step: Step) => {
+  const { match, now } = step;
   const { rules } = match.setup;
   const number = match.shootout.kicks.length + 1;
   const side = sideToKick(match.shootout)!;
@@ -68,10 +68,10 @@ export const openKick = (turn: Turn) => {
   } as const;
   match.kick = { ...kick, items: [], shown: {}, done: [], cameBack: [] };
   match.phase = 'aim';
-  if (number === 1) turn.facts.push({ is: 'begun' });
+  if (number === 1) step.facts.push({ is: 'begun' });
 
   const round = { ...roundOf(match), shooter: side, score: scoreOf(match), ...kick.wind };
-  tellAll(turn, 'roundStart', {
+  tellAll(step, 'roundStart', {
     ...round,
     ...activeSlotsOf(match),
     swipeOpensAt: opensAt,
@@ -84,8 +84,8 @@ export const openKick = (turn: Turn) => {
     contactClip: kick.contactClip,
     contactTime: runUpOf(match).contactTime,
   });
-  turn.events.push({ t: 'round', msg: { ...round, ...watchedSlotsOf(match) } });
-  letRobotsUseItems(turn);
+  step.events.push({ t: 'round', msg: { ...round, ...watchedSlotsOf(match) } });
+  letRobotsUseItems(step);
 };
 
 /**
@@ -101,16 +101,16 @@ export const startRunUp = (match: Match, at: number) => {
   taken!.sendAt = at + Math.max(0, Math.round(runUpOf(match).contactTime * 1000 - keeperKickMs - lead));
 };
 
-const take = (turn: Turn, shot: ShotParams, how: TakenHow = {}) => {
-  const { match, now } = turn;
+const take = (step: Step, shot: ShotParams, how: TakenHow = {}) => {
+  const { match, now } = step;
   match.kick!.taken = { shot, how, at: now, sendAt: now, sentAt: null, standsAtBall: false };
   match.phase = 'runUp';
   startRunUp(match, now);
-  tell(turn, [match.kick!.shooter], 'runUp', runUpOf(match));
+  tell(step, [match.kick!.shooter], 'runUp', runUpOf(match));
 };
 
-export const swipe = (turn: Turn, slot: Slot, input: unknown): MatchRefusal | null => {
-  const { match, now } = turn;
+export const swipe = (step: Step, slot: Slot, input: unknown): MatchRefusal | null => {
+  const { match, now } = step;
   const { kick } = match;
   if (kick && kick.shooter !== slot) return 'notYourTurn';
   if (!kick || match.phase !== 'aim' || match.pausedAt !== null) return 'wrongPhase';
@@ -119,8 +119,8 @@ export const swipe = (turn: Turn, slot: Slot, input: unknown): MatchRefusal | nu
   if (typeof shot === 'string') return shot;
   const place = placeOf(match, slot);
   place.strikes = 0;
-  if (now > kick.deadline + place.roundTripMs / 2) take(turn, softShot(match), { weak: 'late' });
-  else take(turn, shot);
+  if (now > kick.deadline + place.roundTripMs / 2) take(step, softShot(match), { weak: 'late' });
+  else take(step, shot);
   return null;
 };
 
@@ -132,49 +132,49 @@ export const unswipedAt = (match: Match): number => {
   return deadline + timing.lateSwipeMs;
 };
 
-export const takeUnswiped = (turn: Turn) => {
-  const { match } = turn;
+export const takeUnswiped = (step: Step) => {
+  const { match } = step;
   const { shooter } = match.kick!;
-  if (isRobot(match, shooter)) return take(turn, robotShot(match));
-  if (!isHere(match, shooter)) return take(turn, softShot(match), { lazy: true });
-  take(turn, softShot(match), { timeUpSlip: true });
-  addStrike(turn, shooter);
+  if (isRobot(match, shooter)) return take(step, robotShot(match));
+  if (!isHere(match, shooter)) return take(step, softShot(match), { lazy: true });
+  take(step, softShot(match), { timeUpSlip: true });
+  addStrike(step, shooter);
 };
 
 /** The player has read the lesson and is ready for the Coach's shot. */
-export const lessonGo = ({ match, now }: Turn) => {
+export const lessonGo = ({ match, now }: Step) => {
   const { kick, phase } = match;
   if (phase !== 'aim' || kick?.lesson !== 'keep') return;
   kick.robotAt = Math.min(kick.robotAt, Math.max(now, kick.opensAt) + timing.robotAimMs[0]);
 };
 
-export const sendShot = (turn: Turn) => {
-  const { match, now } = turn;
+export const sendShot = (step: Step) => {
+  const { match, now } = step;
   const kick = match.kick!;
   const taken = kick.taken!;
   taken.sentAt = now;
-  match.phase = 'flight';
+  match.phase = 'shotSent';
   // A shooter who stands at the ball gets the shot with the result, and so kicks when the dive is known.
   const told = humansOf(match).filter(slot => slot !== kick.shooter || !taken.standsAtBall);
-  tell(turn, told, 'shot', shotOf(match));
-  if (isRobot(match, kick.keeper)) return judge(turn, robotDive(match, taken.shot));
-  if (!isHere(match, kick.keeper)) return judge(turn, null);
+  tell(step, told, 'shot', shotOf(match));
+  if (isRobot(match, kick.keeper)) return judge(step, robotDive(match, taken.shot));
+  if (!isHere(match, kick.keeper)) return judge(step, null);
   const flightSeconds = Math.min(swipeLimits.maxRelease, replayShot(replayOf(match, null)).decidedAt);
   const wayMs = placeOf(match, kick.keeper).roundTripMs + timing.lateDiveMs;
   kick.diveBy = now + Math.round(keeperKickMs + flightSeconds * 1000 + wayMs);
 };
 
-export const dive = (turn: Turn, slot: Slot, input: unknown): MatchRefusal | null => {
-  const { match, now } = turn;
+export const dive = (step: Step, slot: Slot, input: unknown): MatchRefusal | null => {
+  const { match, now } = step;
   const { kick, phase } = match;
   if (kick && kick.keeper !== slot) return 'notYourTurn';
   if (phase === 'aim' || phase === 'runUp') return 'tooEarly';
-  if (!kick || phase !== 'flight') return kick?.result?.replay.dive ? 'alreadyDived' : 'wrongPhase';
+  if (!kick || phase !== 'shotSent') return kick?.result?.replay.dive ? 'alreadyDived' : 'wrongPhase';
   const place = placeOf(match, slot);
   const flownMs = now - kick.taken!.sentAt! - keeperKickMs - place.roundTripMs;
   const planned = diveOfInput(match, input, Math.max(0, flownMs - timing.diveSlackMs) / 1000);
   if (typeof planned === 'string') return planned;
   place.strikes = 0;
-  judge(turn, planned);
+  judge(step, planned);
   return null;
 };

@@ -1,7 +1,7 @@
 import type { Slot } from '../../../src/rules/match/seats.ts';
 import { startRunUp } from './kicks.ts';
 import { tellPeers } from './links.ts';
-import { humansOf, isHere, type Match, placeOf, type Turn, tell } from './state.ts';
+import { humansOf, isHere, type Match, placeOf, type Step, tell } from './state.ts';
 import { timing } from './timing.ts';
 import { resumeFor } from './views.ts';
 
@@ -22,8 +22,8 @@ const makeUpFor = (match: Match, pausedAt: number, now: number, lastBack?: Slot)
 };
 
 /** Goes on once nobody is waited for any more. True when everybody has been told where the match stands. */
-export const endPause = (turn: Turn, lastBack?: Slot): boolean => {
-  const { match, now } = turn;
+export const endPause = (step: Step, lastBack?: Slot): boolean => {
+  const { match, now } = step;
   const { pausedAt } = match;
   if (pausedAt === null || humansOf(match).some(slot => placeOf(match, slot).link === 'cut')) return false;
   match.pausedAt = null;
@@ -32,22 +32,22 @@ export const endPause = (turn: Turn, lastBack?: Slot): boolean => {
   // second time.
   if (match.phase !== 'aim') return false;
   for (const slot of humansOf(match).filter(one => isHere(match, one))) {
-    tell(turn, [slot], 'resume', resumeFor(match, slot, now));
+    tell(step, [slot], 'resume', resumeFor(match, slot, now));
   }
   return true;
 };
 
-export const comeBack = (turn: Turn, slot: Slot) => {
-  const { match, now } = turn;
+export const comeBack = (step: Step, slot: Slot) => {
+  const { match, now } = step;
   const place = placeOf(match, slot);
   if (place.link === 'cut' || place.link === 'away') {
     place.link = 'here';
     // A page that was loaded anew is not welcomed again, and so never says that it is ready.
     place.ready = true;
     match.kick?.cameBack.push(slot);
-    tellPeers(turn, slot, { state: 'back' });
+    tellPeers(step, slot, { state: 'back' });
   }
   // The player is told that it is over, and not shown the last kick again.
   if (match.ending) match.kick?.done.push(slot);
-  if (!endPause(turn, slot)) tell(turn, [slot], 'resume', resumeFor(match, slot, now));
+  if (!endPause(step, slot)) tell(step, [slot], 'resume', resumeFor(match, slot, now));
 };

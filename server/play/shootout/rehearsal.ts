@@ -78,11 +78,11 @@ export const rehearse = (setup: MatchSetup) => {
     now: 0,
     said,
     put(input: Input) {
-      const turn = step(table.match, input, table.now);
-      table.match = turn.match;
-      said.messages.push(...turn.messages);
-      said.events.push(...turn.events);
-      said.facts.push(...turn.facts);
+      const next = step(table.match, input, table.now);
+      table.match = next.match;
+      said.messages.push(...next.messages);
+      said.events.push(...next.events);
+      said.facts.push(...next.facts);
     },
     send: (slot: Slot, kind: HeardKind, message: unknown = {}) =>
       table.put({ is: 'message', slot, kind, message }),

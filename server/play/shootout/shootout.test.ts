@@ -15,7 +15,7 @@ const twoPlayers = (...settings: Parameters<typeof seated>) => seated(...setting
 
 type Table = ReturnType<typeof twoPlayers>;
 
-const shoot = (table: Table, until: 'runUp' | 'flight' | 'show' = 'flight') => {
+const shoot = (table: Table, until: 'runUp' | 'shotSent' | 'show' = 'shotSent') => {
   table.send(table.match.kick!.shooter, 'shotInput', goalSwipe);
   table.waitFor(until);
 };
@@ -92,7 +92,7 @@ describe('the server believes no client', () => {
       { x: Number.NaN, y: 1, t: 90 },
     ],
   };
-  const cases: [string, 'aim' | 'runUp' | 'flight' | 'show', Slot, HeardKind, unknown, string][] = [
+  const cases: [string, 'aim' | 'runUp' | 'shotSent' | 'show', Slot, HeardKind, unknown, string][] = [
     ['a swipe out of turn', 'aim', away, 'shotInput', goalSwipe, 'notYourTurn'],
     ['a second swipe', 'runUp', home, 'shotInput', swipeAt(100), 'wrongPhase'],
     ['a swipe after the result', 'show', home, 'shotInput', goalSwipe, 'wrongPhase'],
@@ -100,16 +100,16 @@ describe('the server believes no client', () => {
     ['a swipe that is no number', 'aim', home, 'shotInput', notANumber, 'notAShot'],
     ['a swipe away from the goal', 'aim', home, 'shotInput', swipeAt(270), 'notAShot'],
     ['a dive before the shot', 'runUp', away, 'diveInput', aDive, 'tooEarly'],
-    ['a dive by the shooter', 'flight', home, 'diveInput', aDive, 'notYourTurn'],
+    ['a dive by the shooter', 'shotSent', home, 'diveInput', aDive, 'notYourTurn'],
     [
       'a dive to nowhere',
-      'flight',
+      'shotSent',
       away,
       'diveInput',
       { target: { s: '1', h: 1 }, release: 0 },
       'badRequest',
     ],
-    ['a dive before the kick', 'flight', away, 'diveInput', { ...aDive, release: -1 }, 'badRequest'],
+    ['a dive before the kick', 'shotSent', away, 'diveInput', { ...aDive, release: -1 }, 'badRequest'],
     ['a dive after the result', 'show', away, 'diveInput', aDive, 'wrongPhase'],
     ['an item that the player has not got', 'aim', home, 'useItem', { item: 'fireball' }, 'noItem'],
     ['an item that is none', 'aim', home, 'useItem', { item: '__proto__' }, 'noItem'],
@@ -127,7 +127,7 @@ describe('the server believes no client', () => {
     const [honest, cheat] = [twoPlayers(), twoPlayers()];
     shoot(honest);
     cheat.send(home, 'shotInput', { ...goalSwipe, shot: { speed: 99 }, stats: { attack: 150 }, speed: 99 });
-    cheat.waitFor('flight');
+    cheat.waitFor('shotSent');
     expect(cheat.heard(away, 'shot')).toEqual(honest.heard(away, 'shot'));
   });
 
@@ -224,7 +224,7 @@ describe('absence', () => {
 
   it.each([
     ['runUp', { phase: 'dive', shot: null, runUp: { sinceRunUpMs: 0 } }],
-    ['flight', { phase: 'show', lastResult: { goal: true } }],
+    ['shotSent', { phase: 'show', lastResult: { goal: true } }],
     ['show', { phase: 'show', lastResult: { goal: true } }],
   ] as const)('a cut in %s is taken up where it was, and the other sees nothing twice', (phase, resume) => {
     const table = twoPlayers();
@@ -244,7 +244,7 @@ describe('absence', () => {
     table.put({ is: 'dropped', slot: away });
     table.wait(10_000);
     table.put({ is: 'back', slot: away });
-    table.waitFor('flight');
+    table.waitFor('shotSent');
     table.wait(470);
     table.send(away, 'diveInput', aDive);
     expect([home, away].map(slot => table.heard(slot, 'shot').length)).toEqual([0, 1]);
@@ -313,8 +313,13 @@ describe('absence', () => {
   };
   it.each([
     ['a keeper in the run-up', 'runUp', (table: Table) => leaves(table, away), off('quit')],
-    ['a keeper to whom the shot is on its way', 'flight', (table: Table) => leaves(table, away), off('quit')],
-    ['a keeper who has dived', 'flight', dives, { ...off('quit'), winner: 'home', void: false }],
+    [
+      'a keeper to whom the shot is on its way',
+      'shotSent',
+      (table: Table) => leaves(table, away),
+      off('quit'),
+    ],
+    ['a keeper who has dived', 'shotSent', dives, { ...off('quit'), winner: 'home', void: false }],
     ['a shooter after the swipe', 'runUp', (table: Table) => leaves(table, home), lost('quit')],
     ['a shooter whose time has just run out', null, timeRunsOut(100), off('quit')],
     ['a shooter who has seen that', null, timeRunsOut(900), lost('quit')],

@@ -143,7 +143,8 @@ export type Ending = {
 export type Match = {
   setup: MatchSetup;
   openedAt: number;
-  phase: 'faceOff' | 'aim' | 'runUp' | 'flight' | 'show' | 'closed';
+  /** `shotSent`: the shooter may still be running up, and the keeper's dive is waited for. */
+  phase: 'faceOff' | 'aim' | 'runUp' | 'shotSent' | 'show' | 'closed';
   places: Partial<Record<Slot, Place>>;
   shootout: Shootout;
   kick: Kick | null;
@@ -171,7 +172,7 @@ export type Said = {
 };
 
 /** One step while it is worked out: the match that it changes, its moment, and what it says. */
-export type Turn = Said & { match: Match; now: number };
+export type Step = Said & { match: Match; now: number };
 
 export const newMatch = (setup: MatchSetup, now: number): Match => {
   const placeFor = ({ robotLevel, stock }: Contestant): Place => ({
@@ -253,16 +254,16 @@ export const chanceFor = ({ setup }: Match, kick: number, purpose: (typeof purpo
  * src/features/play/live/screen/screen.ts.
  */
 export const tell = <Kind extends keyof MatchMessages>(
-  turn: Turn,
+  step: Step,
   to: Slot[],
   kind: Kind,
   message: MatchMessages[Kind],
 ) => {
-  turn.messages.push({ to, kind, message } as Said['messages'][number]);
+  step.messages.push({ to, kind, message } as Said['messages'][number]);
 };
 
 export const tellAll = <Kind extends keyof MatchMessages>(
-  turn: Turn,
+  step: Step,
   kind: Kind,
   message: MatchMessages[Kind],
-) => tell(turn, humansOf(turn.match), kind, message);
+) => tell(step, humansOf(step.match), kind, message);

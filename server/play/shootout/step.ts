@@ -15,7 +15,7 @@ import {
   type Match,
   placeOf,
   type Said,
-  type Turn,
+  type Step,
   tell,
   workingCopyOf,
 } from './state.ts';
@@ -23,8 +23,8 @@ import { timing } from './timing.ts';
 import { acknowledge, judge, shownUntil, stillShowing } from './verdict.ts';
 import { emojiCount } from './views.ts';
 
-const emoji = (turn: Turn, slot: Slot, message: unknown): MatchRefusal | null => {
-  const { match, now } = turn;
+const emoji = (step: Step, slot: Slot, message: unknown): MatchRefusal | null => {
+  const { match, now } = step;
   const { id } = Object(message);
   const place = placeOf(match, slot);
   if (!Number.isInteger(id) || id < 0 || id >= emojiCount) return 'badRequest';
@@ -32,9 +32,9 @@ const emoji = (turn: Turn, slot: Slot, message: unknown): MatchRefusal | null =>
   place.emojiAt = now;
   const side = sideOfSlot(slot);
   const others = humansOf(match).filter(other => other !== slot);
-  tell(turn, others, 'emoji', { id, from: side, ...(isTwoAgainstTwo(match) && { fromSlot: slot }) });
+  tell(step, others, 'emoji', { id, from: side, ...(isTwoAgainstTwo(match) && { fromSlot: slot }) });
   if (!match.ending)
-    turn.events.push({ t: 'playerEmoji', msg: { id, side, name: contestantIn(match, slot).seat.name } });
+    step.events.push({ t: 'playerEmoji', msg: { id, side, name: contestantIn(match, slot).seat.name } });
   return null;
 };
 
@@ -45,12 +45,12 @@ const hears = {
   },
   shotInput: swipe,
   diveInput: dive,
-  useItem: (turn, slot, message) => useItem(turn, slot, Object(message).item),
-  shown: (turn, slot, message) => acknowledge(turn, slot, 'shown', message),
-  done: (turn, slot, message) => acknowledge(turn, slot, 'done', message),
+  useItem: (step, slot, message) => useItem(step, slot, Object(message).item),
+  shown: (step, slot, message) => acknowledge(step, slot, 'shown', message),
+  done: (step, slot, message) => acknowledge(step, slot, 'done', message),
   emoji,
   lessonGo,
-} satisfies Partial<Record<keyof MatchInputs, (turn: Turn, slot: Slot, message: unknown) => unknown>>;
+} satisfies Partial<Record<keyof MatchInputs, (step: Step, slot: Slot, message: unknown) => unknown>>;
 
 export type HeardKind = keyof typeof hears;
 
@@ -66,34 +66,34 @@ export type Input =
   /** The match can't go on, and it is nobody's loss. */
   | { is: 'calledOff'; reason: EndReason };
 
-const apply = (turn: Turn, input: Input) => {
-  const { match } = turn;
+const apply = (step: Step, input: Input) => {
+  const { match } = step;
   switch (input.is) {
     case 'seated':
-      return seat(turn, input.slot);
+      return seat(step, input.slot);
     case 'dropped':
-      return drop(turn, input.slot);
+      return drop(step, input.slot);
     case 'back':
-      return comeBack(turn, input.slot);
+      return comeBack(step, input.slot);
     case 'left':
-      return leave(turn, input.slot, input.reason);
+      return leave(step, input.slot, input.reason);
     case 'roundTrip':
       placeOf(match, input.slot).roundTripMs = clamp(input.ms, 0, timing.longestRoundTripMs);
       return;
     case 'calledOff':
-      if (!match.ending) endMatch(turn, voided(input.reason));
-      if (match.phase !== 'closed') close(turn);
+      if (!match.ending) endMatch(step, voided(input.reason));
+      if (match.phase !== 'closed') close(step);
       return;
     case 'message': {
       const { slot, kind, message } = input;
-      const reason = isHere(match, slot) ? hears[kind](turn, slot, message) : 'wrongPhase';
-      if (reason) tell(turn, [slot], 'refused', { type: kind, reason });
+      const reason = isHere(match, slot) ? hears[kind](step, slot, message) : 'wrongPhase';
+      if (reason) tell(step, [slot], 'refused', { type: kind, reason });
     }
   }
 };
 
 /** The next thing that happens by itself. */
-type Due = { at: number; run: (turn: Turn) => void };
+type Due = { at: number; run: (step: Step) => void };
 
 const atOnce = (run: Due['run']): Due => ({ at: Number.NEGATIVE_INFINITY, run });
 
@@ -103,8 +103,8 @@ const faceOffDue = (match: Match): Due | null => {
   const aloneAt = Math.min(...seatedAt) + timing.aloneMs;
   const missing = places.filter(({ link }) => link === 'expected');
   if (missing.length > 0) {
-    const run = (turn: Turn) => {
-      for (const { slot } of missing) leave(turn, slot, 'noShow');
+    const run = (step: Step) => {
+      for (const { slot } of missing) leave(step, slot, 'noShow');
     };
     return { at: Math.min(match.openedAt + timing.seatMs, aloneAt), run };
   }
@@ -117,14 +117,14 @@ const faceOffDue = (match: Match): Due | null => {
   return { at: Math.min(wantedAt, Math.max(aloneAt, lastAt + timing.shortFaceOffMs)), run: openKick };
 };
 
-const finishKick = (turn: Turn) => {
-  const { match, now } = turn;
-  if (match.ending) return close(turn);
-  if (now >= match.kick!.doneBy) for (const slot of stillShowing(match)) addStrike(turn, slot);
+const finishKick = (step: Step) => {
+  const { match, now } = step;
+  if (match.ending) return close(step);
+  if (now >= match.kick!.doneBy) for (const slot of stillShowing(match)) addStrike(step, slot);
   const forfeit = forfeitOf(match);
-  if (!forfeit) return openKick(turn);
-  endMatch(turn, forfeit);
-  close(turn);
+  if (!forfeit) return openKick(step);
+  endMatch(step, forfeit);
+  close(step);
 };
 
 /**
@@ -146,7 +146,7 @@ const leftUnaware = (match: Match, slot: Slot) => {
  */
 const isUnderWay = (match: Match) => {
   const { phase, kick, shootout } = match;
-  if (phase !== 'runUp' && phase !== 'flight') return false;
+  if (phase !== 'runUp' && phase !== 'shotSent') return false;
   return shootout.kicks.length > 0 || ![kick!.shooter, kick!.keeper].some(slot => leftUnaware(match, slot));
 };
 
@@ -154,13 +154,13 @@ const phaseDue = (match: Match): Due | null => {
   const { phase, kick, ending } = match;
   if (phase === 'closed') return null;
   const forfeit = isUnderWay(match) || ending ? null : forfeitOf(match);
-  if (forfeit) return atOnce(turn => endMatch(turn, forfeit));
+  if (forfeit) return atOnce(step => endMatch(step, forfeit));
   if (ending && phase !== 'show') return atOnce(close);
   if (match.pausedAt !== null && humansOf(match).every(slot => placeOf(match, slot).link !== 'cut')) {
     return atOnce(endPause);
   }
   if (phase === 'faceOff') return faceOffDue(match);
-  if (phase === 'flight') return { at: kick!.diveBy, run: turn => judge(turn, null) };
+  if (phase === 'shotSent') return { at: kick!.diveBy, run: step => judge(step, null) };
   if (match.pausedAt !== null) return null;
   if (phase === 'aim') return { at: unswipedAt(match), run: takeUnswiped };
   if (phase === 'runUp') return { at: kick!.taken!.sendAt, run: sendShot };
@@ -172,13 +172,13 @@ const nextDue = (match: Match): Due | null => {
   for (const slot of match.ending ? [] : humansOf(match)) {
     const { link, backBy } = placeOf(match, slot);
     if (link === 'cut' && (!due || backBy < due.at))
-      due = { at: backBy, run: turn => leave(turn, slot, 'tooLate') };
+      due = { at: backBy, run: step => leave(step, slot, 'tooLate') };
   }
   return due;
 };
 
-const catchUp = (turn: Turn) => {
-  for (let due = nextDue(turn.match); due && due.at <= turn.now; due = nextDue(turn.match)) due.run(turn);
+const catchUp = (step: Step) => {
+  for (let due = nextDue(step.match); due && due.at <= step.now; due = nextDue(step.match)) due.run(step);
 };
 
 /** When the match wants its next step although nothing comes in; null once it is closed. */
@@ -187,10 +187,10 @@ export const dueAt = (match: Match): number | null => nextDue(match)?.at ?? null
 /** The match after one input, and all that it has to say about it. The match that was handed in stays as it was. */
 export const step = (before: Match, input: Input, now: number): Said & { match: Match } => {
   const match = workingCopyOf(before);
-  const turn: Turn = { match, now, messages: [], events: [], facts: [] };
+  const next: Step = { match, now, messages: [], events: [], facts: [] };
   // Whatever is overdue must not stand in the way of an ending: it may be the very thing that can't be done.
-  if (input.is !== 'left' && input.is !== 'calledOff') catchUp(turn);
-  apply(turn, input);
-  catchUp(turn);
-  return turn;
+  if (input.is !== 'left' && input.is !== 'calledOff') catchUp(next);
+  apply(next, input);
+  catchUp(next);
+  return next;
 };

@@ -16,8 +16,8 @@ import {
   isHere,
   type Match,
   marksOf,
+  type Step,
   scoreOf,
-  type Turn,
   tellAll,
 } from './state.ts';
 import { timing } from './timing.ts';
@@ -39,8 +39,8 @@ export const replayOf = (match: Match, dive: KeeperDive | null): ShotReplay => {
   };
 };
 
-const celebrate = (turn: Turn, kind: CelebrationMoment, slot: Slot) => {
-  const { match } = turn;
+const celebrate = (step: Step, kind: CelebrationMoment, slot: Slot) => {
+  const { match } = step;
   const kick = match.kick!.number;
   const random = chanceFor(match, kick, 'celebration');
   const pick = (clips: readonly string[]) => clips[randomBelow(random, clips.length)];
@@ -53,13 +53,13 @@ const celebrate = (turn: Turn, kind: CelebrationMoment, slot: Slot) => {
     clip: pick(celebrations[kind]?.length ? celebrations[kind] : defaultCelebrations(kind, seat.look?.body)),
     react: { side: swapSide(by), clip: pick(sadClips) },
   };
-  tellAll(turn, 'celebration', msg);
-  turn.events.push({ t: 'celebration', msg });
+  tellAll(step, 'celebration', msg);
+  step.events.push({ t: 'celebration', msg });
 };
 
 /** Flies the shot against this dive. What comes of it is the kick's result, and nothing else is. */
-export const judge = (turn: Turn, dive: KeeperDive | null) => {
-  const { match, now } = turn;
+export const judge = (step: Step, dive: KeeperDive | null) => {
+  const { match, now } = step;
   const kick = match.kick!;
   const { sentAt, how } = kick.taken!;
   const replay = replayOf(match, dive);
@@ -88,16 +88,16 @@ export const judge = (turn: Turn, dive: KeeperDive | null) => {
   kick.outcomeAt = sentAt! + Math.round((timing.keeperKickSeconds + decidedAt) * 1000);
   kick.doneBy = now + timing.doneMs;
   match.phase = 'show';
-  tellAll(turn, 'roundResult', kick.result);
-  turn.events.push({ t: 'kick', msg: { ...seen, ...watchedSlotsOf(match), items: kick.items } });
+  tellAll(step, 'roundResult', kick.result);
+  step.events.push({ t: 'kick', msg: { ...seen, ...watchedSlotsOf(match), items: kick.items } });
 
-  if (!over) return celebrate(turn, goal ? 'goal' : 'save', goal ? kick.shooter : kick.keeper);
-  if (winner) celebrate(turn, 'win', winner === seen.shooter ? kick.shooter : kick.keeper);
-  endMatch(turn, { reason: 'normal', winner, void: false });
+  if (!over) return celebrate(step, goal ? 'goal' : 'save', goal ? kick.shooter : kick.keeper);
+  if (winner) celebrate(step, 'win', winner === seen.shooter ? kick.shooter : kick.keeper);
+  endMatch(step, { reason: 'normal', winner, void: false });
 };
 
 /** A screen says that the outcome is on it, or that it has shown all of the kick. Only the present kick counts. */
-export const acknowledge = ({ match, now }: Turn, slot: Slot, what: 'shown' | 'done', message: unknown) => {
+export const acknowledge = ({ match, now }: Step, slot: Slot, what: 'shown' | 'done', message: unknown) => {
   const { kick, phase } = match;
   if (phase !== 'show' || Object(message).kick !== kick!.number) return;
   kick!.shown[slot] ??= now;

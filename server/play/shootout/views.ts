@@ -109,7 +109,7 @@ export const shotOf = (match: Match): ShotNotice => ({
 const phaseFor = ({ phase, kick, ending }: Match, slot: Slot): MatchResume['phase'] => {
   if (ending) return 'over';
   if (phase === 'aim') return 'shoot';
-  if (phase === 'runUp' || phase === 'flight') return 'dive';
+  if (phase === 'runUp' || phase === 'shotSent') return 'dive';
   if (!kick || kick.done.includes(slot)) return 'hold';
   return kick.shown[slot] === undefined ? 'show' : 'celebrate';
 };
@@ -120,7 +120,7 @@ const kickFor = (match: Match, slot: Slot, now: number): Partial<MatchResume> =>
   if (!kick) return {};
   const { taken } = kick;
   // The shooter goes on with the run-up, which ends later than the keeper's, and kicks when the result is in.
-  const runsUp = phase === 'runUp' || (phase === 'flight' && slot === kick.shooter);
+  const runsUp = phase === 'runUp' || (phase === 'shotSent' && slot === kick.shooter);
   return {
     shooter: sideOfSlot(kick.shooter),
     ...activeSlotsOf(match),
@@ -133,7 +133,7 @@ const kickFor = (match: Match, slot: Slot, now: number): Partial<MatchResume> =>
     ...(runsUp && {
       runUp: { contactClip: kick.contactClip, ...taken!.how, sinceRunUpMs: Math.max(0, now - taken!.at) },
     }),
-    ...(phase === 'flight' && !runsUp && { shot: { ...shotOf(match), sinceShotMs: now - taken!.sentAt! } }),
+    ...(phase === 'shotSent' && !runsUp && { shot: { ...shotOf(match), sinceShotMs: now - taken!.sentAt! } }),
   };
 };
 

@@ -47,7 +47,7 @@ test('of a ball in the air the stand knows nothing, whenever it was joined', () 
   const known = () => ({ told: table.said.events.map(({ t }) => t), opening: watchOpeningOf(table.match) });
   const before = known();
   table.send('home:0', 'shotInput', goalSwipe);
-  table.waitFor('flight');
+  table.waitFor('shotSent');
   expect(known()).toEqual(before);
   table.waitFor('show');
   expect(known().told).toEqual(['round', 'kick', 'celebration']);
