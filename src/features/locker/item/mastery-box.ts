@@ -36,9 +36,10 @@ const promoteButton = ({ room, item, name, mastery, select, settle }: JerseyPage
   const words = textCatalogue.locker.mastery;
   const price = mastery?.promotePrice ?? upgradePriceBase(item.id, next);
   const promote = async (tapped: Element) => {
-    if (price && !(await room.till.canPay(price, name))) return;
-    const answer = await room.till.act(tapped, `promote:${item.id}:${next}`, requestId =>
-      room.game.api.call('POST /locker/mastery/promote', { body: { item: item.id, requestId } }),
+    const answer = await room.till.pay(
+      tapped,
+      { key: `promote:${item.id}:${next}`, name, price },
+      requestId => room.game.api.call('POST /locker/mastery/promote', { body: { item: item.id, requestId } }),
     );
     if (!answer) return;
     const number = answer.unlockedNumber && words.numberUnlocked(answer.unlockedNumber);
@@ -168,14 +169,12 @@ export const tierAction = ({
     return confirmed(words.switchConfirmTitle(tierName), warning, words.switchConfirmYes);
   };
   const renew = async (tapped: Element) => {
-    if (!(expired || (await mayCut())) || !(await room.till.canPay(price, name))) return;
-    const answer = await room.till.act(
-      tapped,
-      `${expired ? 'renew' : 'switch'}:${copy.id}:${selected}`,
-      requestId =>
-        room.game.api.call('POST /shop/renew', {
-          body: { copy: copy.id, days, tier: selected, shown: price.amount, requestId },
-        }),
+    if (!(expired || (await mayCut()))) return;
+    const key = `${expired ? 'renew' : 'switch'}:${copy.id}:${selected}`;
+    const answer = await room.till.pay(tapped, { key, name, price }, requestId =>
+      room.game.api.call('POST /shop/renew', {
+        body: { copy: copy.id, days, tier: selected, shown: price.amount, requestId },
+      }),
     );
     if (!answer) return;
     const title = expired ? undefined : tierName;

@@ -1,5 +1,6 @@
 // The eleven back numbers of a jersey.
 import { directPickNumberPrice } from '../../../rules/items/upgrades.ts';
+import type { Price } from '../../../rules/money/money.ts';
 import { spaced, textCatalogue } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
 import { toast } from '../../../ui/notices/notices.ts';
@@ -14,11 +15,19 @@ import { SHIRT_NUMBERS } from '../model/shirts.ts';
 import { confirmed, type JerseyPage } from './jersey.ts';
 
 /** Opens a back number: the given one for money, or a random one for a ticket. */
-const unlock = async ({ room, item, settle }: JerseyPage, tapped: Element, number?: number) => {
+const unlock = async (
+  { room, item, name, settle }: JerseyPage,
+  tapped: Element,
+  { number, price }: { number?: number; price?: Price } = {},
+) => {
   const words = textCatalogue.locker.mastery;
   const mode = number ? 'direct' : 'ticket';
-  const key = ['unlock-num', item.id, mode, number].filter(Boolean).join(':');
-  const answer = await room.till.act(tapped, key, requestId =>
+  const purchase = {
+    key: ['unlock-num', item.id, mode, number].filter(Boolean).join(':'),
+    name: number ? spaced(name, `#${number}`) : name,
+    price,
+  };
+  const answer = await room.till.pay(tapped, purchase, requestId =>
     room.game.api.call('POST /locker/shirt-number/unlock', {
       body: { item: item.id, mode, number, requestId },
     }),
@@ -31,14 +40,14 @@ const unlock = async ({ room, item, settle }: JerseyPage, tapped: Element, numbe
 
 const buyNumber = async (page: JerseyPage, tapped: Element, number: number) => {
   const words = textCatalogue.locker.mastery;
-  const { room, name } = page;
+  const { room } = page;
   const price = room.locker?.directNumberPrice ?? directPickNumberPrice();
   const question = [
     words.directPickConfirm(number),
     h('div', null, priceTag(priceToWallet(price), { box: true })),
   ];
   if (!(await confirmed(words.directPick(number), question, words.directPick(number)))) return;
-  if (await room.till.canPay(price, spaced(name, `#${number}`))) await unlock(page, tapped, number);
+  await unlock(page, tapped, { number, price });
 };
 
 const wearNumber = async (

@@ -132,10 +132,13 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
     const action = shirtTextAction(saved, typed, colour);
     if (action === 'same') return toast(words.sameText);
     const free = isFree();
-    if (!free && !(await room.till.canPay(action === 'delete' ? prices.del : prices.save, words.textTitle)))
-      return;
     const body = { copy: copy.id, text: typed.trim(), colour, shown: free ? 0 : undefined };
-    const answer = await room.till.act(tapped, `text:${copy.id}:${body.text}:${colour}`, requestId =>
+    const purchase = {
+      key: `text:${copy.id}:${body.text}:${colour}`,
+      name: words.textTitle,
+      price: free ? null : action === 'delete' ? prices.del : prices.save,
+    };
+    const answer = await room.till.pay(tapped, purchase, requestId =>
       api.call('POST /locker/shirt-text', { body: { ...body, requestId } }),
     );
     if (!answer) return;

@@ -45,8 +45,8 @@ const boosterTile = (
     if (runs) nextSecond = setTimeout(() => el.isConnected && paint(), left % 1000 || 1000);
   };
   const buy = oneAtATime(async tapped => {
-    if (!(await room.till.canPay(offer.price, words.booster))) return;
-    const answer = await room.till.act(tapped, 'booster', requestId =>
+    const purchase = { key: 'booster', name: words.booster, price: offer.price };
+    const answer = await room.till.pay(tapped, purchase, requestId =>
       api.call('POST /locker/booster', { body: { requestId } }),
     );
     if (!answer) return;

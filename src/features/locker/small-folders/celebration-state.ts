@@ -24,8 +24,7 @@ export const buyCelebrationWare = async (
   key: string,
   { id, name, price }: Ware,
 ) => {
-  if (!(await room.till.canPay(price, name))) return null;
-  const answer = await room.till.act(tapped, `${key}:${id}`, requestId =>
+  const answer = await room.till.pay(tapped, { key: `${key}:${id}`, name, price }, requestId =>
     room.game.api.call('POST /celebrations/buy', { body: { item: id, requestId } }),
   );
   if (answer) room.till.paid(answer);

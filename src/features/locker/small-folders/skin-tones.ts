@@ -46,8 +46,8 @@ export const skinTonesFolder = (room: RoomController): PageView => {
 
   const wear = async (tapped: Element, tone: SkinTone) => {
     const bought = !tone.owned;
-    if (bought && !(await room.till.canPay(tone.price, nameOf(tone)))) return;
-    const answer = await room.till.act(tapped, keyOf(tone), requestId =>
+    const purchase = { key: keyOf(tone), name: nameOf(tone), price: bought ? tone.price : null };
+    const answer = await room.till.pay(tapped, purchase, requestId =>
       api.call('POST /locker/skin', { body: { skin: tone.id, requestId } }),
     );
     if (!answer) return;

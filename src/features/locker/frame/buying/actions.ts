@@ -95,8 +95,7 @@ export const bunchButtons = (room: RoomController, item: ShopItem, after: () => 
 
   return bunches.map(({ count, price }) => {
     const buy = async (tapped: HTMLElement) => {
-      if (!(await room.till.canPay(price, name))) return;
-      const answer = await room.till.act(tapped, `buy:${id}:${count}`, requestId =>
+      const answer = await room.till.pay(tapped, { key: `buy:${id}:${count}`, name, price }, requestId =>
         room.game.api.call('POST /shop/buy', { body: { item: id, bunch: count, requestId } }),
       );
       if (!answer) return;

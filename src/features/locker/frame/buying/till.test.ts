@@ -30,6 +30,10 @@ it.each([
   await openRoom();
   expect(load).toHaveBeenCalledTimes(1 + looks);
   expect(session.refreshMe).toHaveBeenCalledTimes(looks);
-  // The wallet is empty now. Who may have paid already gets to ask for the answer again.
-  expect(await till.canPay({ currency: 'cash', amount: 9 }, 'hat')).toBe(looks > 0);
+  // The wallet is empty now. Who may have paid for the hat already asks for the answer again, but for no shoes.
+  const asked = vi.fn(async (_: string) => true);
+  const price = { currency: 'cash', amount: 9 } as const;
+  for (const name of ['shoes', 'hat'])
+    await till.pay(button as unknown as Element, { key: `buy:${name}`, name, price }, () => asked(name));
+  expect(asked.mock.calls).toEqual(looks ? [['hat']] : []);
 });

@@ -16,6 +16,9 @@ import { copyOf, isWorn } from '../../model/copies.ts';
 import { offerOf } from '../../model/prices.ts';
 import type { RoomController } from '../controller.ts';
 
+/** `key` is the same whenever the player asks for the same thing again. Without a price it is free. */
+export type Purchase = { key: string; name: string; price?: Price | null };
+
 export type Unlocked = { art: Element; name: string; title?: string; renewed?: boolean; line?: string };
 
 const renewalDays = [3, 10, 30];
@@ -59,14 +62,19 @@ export const createTill = (
     },
 
     /**
-     * Whether the player has enough money. Opens a dialog that says what is missing if not. While a purchase is without
-     * its answer, the wallet may have paid for it already, and the player taps again to get it: the server decides then.
+     * The same for a purchase that the player may be too poor for: a dialog says what is missing then. If this very
+     * purchase is without its answer, the wallet may have paid for it already, and the player taps again to get it: the
+     * server decides then.
      */
-    async canPay({ currency, amount }: Price, thing: string): Promise<boolean> {
-      const have = session.me?.wallet?.[currency] ?? 0;
-      if (have >= amount || requestIds.ids.size > 0) return true;
-      await notEnough({ money: currency, need: amount, have, thing });
-      return false;
+    async pay<Answer>(
+      button: Element,
+      { key, name, price }: Purchase,
+      call: (requestId: string) => Promise<Answer>,
+    ): Promise<Answer | null> {
+      const have = price ? (session.me?.wallet?.[price.currency] ?? 0) : 0;
+      if (!price || have >= price.amount || requestIds.ids.has(key)) return till.act(button, key, call);
+      await notEnough({ money: price.currency, need: price.amount, have, thing: name });
+      return null;
     },
 
     /** Shows the card of something new. Settles when the card has gone. */
@@ -81,14 +89,14 @@ export const createTill = (
       const copy = copyOf(room.locker, id);
       const { price, days } = offerOf(item, room.locker);
       const name = localItemName(item);
-      if (!price || !(await till.canPay(price, name))) return false;
+      if (!price) return false;
       const shown = price.amount;
       const renewal = copy?.expired && { copy: copy.id, days: renewalDays.find(one => one === days) ?? 30 };
       const answer = renewal
-        ? await till.act(button, `renew:${renewal.copy}`, requestId =>
+        ? await till.pay(button, { key: `renew:${renewal.copy}`, name, price }, requestId =>
             api.call('POST /shop/renew', { body: { ...renewal, shown, requestId } }),
           )
-        : await till.act(button, `buy:${id}`, requestId =>
+        : await till.pay(button, { key: `buy:${id}`, name, price }, requestId =>
             api.call('POST /shop/buy', { body: { item: id, shown, requestId } }),
           );
       if (!answer) return false;

@@ -36,8 +36,7 @@ const buyKit = async (
   after: () => void,
 ) => {
   const name = localItemName(kit);
-  if (!(await room.till.canPay(price, name))) return;
-  const answer = await room.till.act(tapped, `kit:${kit.id}`, requestId =>
+  const answer = await room.till.pay(tapped, { key: `kit:${kit.id}`, name, price }, requestId =>
     room.game.api.call('POST /shop/kits/buy', { body: { kit: kit.id, shown: price.amount, requestId } }),
   );
   if (!answer) return;
