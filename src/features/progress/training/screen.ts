@@ -44,12 +44,15 @@ const canPay = (view: TrainingView, wallet: Wallet | undefined) => {
   return false;
 };
 
-/** How long until the next free training: 0 when it can be had now, null when there is none to wait for. */
+/**
+ * How long until the next free training: 0 when it can be had now, null when there is none to wait for. It comes when
+ * the server's day has surely turned. Until then the button names the price, which may still be taken.
+ */
 const timeToFree = (view: TrainingView, now: number) => {
   const { freeToday, nextFreeAt } = view;
   if (!canTrain(view)) return null;
   if (freeToday) return 0;
-  return nextFreeAt === undefined ? null : Math.max(0, nextFreeAt - now);
+  return nextFreeAt === undefined ? null : Math.max(0, nextFreeAt + dayTurnMs - now);
 };
 
 const mountTraining = (game: AppContext, host: HTMLElement) => {
@@ -87,8 +90,6 @@ const mountTraining = (game: AppContext, host: HTMLElement) => {
     const left = timeToFree(view, session.serverNow());
     page.drawFreeLine(left);
     if (left !== 0 || view.freeToday || working || passedFreeAt === view.nextFreeAt) return;
-    // Until the server's day has surely turned, the button names the price: it may still be taken.
-    if (session.serverNow() < view.nextFreeAt! + dayTurnMs) return;
     state.passedFreeAt = view.nextFreeAt;
     take({ ...view, freeToday: true });
     void load();
