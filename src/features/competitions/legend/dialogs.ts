@@ -105,11 +105,10 @@ export const showBadgeMove = async ({ before, after, max, how, from = '' }: Badg
     return { title: badge.earnedTitle, text: badge.earned(Math.max(1, after - before)) };
   };
   const gained = how !== 'robbed';
-  const { price } = legendStore.view ?? legendRules;
   const extra = div(
     `lg-dialog ${how}`,
     badgeArt(gained),
-    bold(badge.now(after, badgesCountedTo(after, { price, maxBadges: max }))),
+    bold(badge.now(after, max ?? badgesCountedTo(after, legendStore.view ?? legendRules))),
     gained && max !== undefined && after >= max && small(badge.full(max)),
   );
   await dialog({
