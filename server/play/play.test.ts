@@ -303,7 +303,7 @@ it('nobody sits in two matches, however they are asked for', async () => {
   expect(await refusedSearch(anna)).toBeNull();
 });
 
-it('a line that broke on the way to one match costs nobody the seat in the next', async () => {
+it('a connection that broke on the way to one match costs nobody the seat in the next', async () => {
   const queues = [await search(anna), await search(ben)];
   const found = await Promise.all(queues.map(queue => queue.heard('matched')));
   queues[0].room.connection.close();
@@ -439,7 +439,7 @@ describe('pairing', () => {
     expect(await challenge(anna, ben)).toMatchObject({ opponent: { id: ben.id } });
   });
 
-  it('whoever loses their line learns on their return what has become of the challenge', async () => {
+  it('whoever loses their connection learns on their return what has become of the challenge', async () => {
     const { id } = await challenge(anna, ben);
     anna.goOffline();
     expect(await ben.heard('pairing')).toMatchObject({ state: 'pairing' });

@@ -153,7 +153,7 @@ test('the queue refuses who may not play, forgets who is cut off, and sends a ro
   wire.close();
 });
 
-test('a line that breaks as a match is found keeps nobody from looking for another', async () => {
+test('a connection that breaks as a match is found keeps nobody from looking for another', async () => {
   const wire = await createWire(Number(new URL(game.origin).port));
   const [a, b] = [await createPhone(wire.origin), await createPhone()];
   const queues = [await search(a), await search(b)];

@@ -115,7 +115,7 @@ export type Kick = {
   doneBy: number;
   shown: Partial<Record<Slot, number>>;
   done: Slot[];
-  /** Those who came back from a lost line during this kick. */
+  /** Those who came back from a lost connection during this kick. */
   cameBack: Slot[];
 };
 

@@ -166,7 +166,7 @@ it.each([
   expect(state.sitsOut).toBe(watches);
 });
 
-it('promises no fee back once the first kick may have been taken on a line that was already silent', () => {
+it('promises no fee back once the first kick may have been taken on a connection that was already silent', () => {
   const state = new MatchState(JSON.parse('{}'));
   state.loseConnection(200);
   expect(state.begun).toBe(false);
@@ -177,7 +177,7 @@ it('promises no fee back once the first kick may have been taken on a line that 
   expect(state.begun).toBe(false);
 });
 
-it('knows after a lost line how often the match still waits, and that it has begun', () => {
+it('knows after a lost connection how often the match still waits, and that it has begun', () => {
   const state = new MatchState(JSON.parse('{}'));
   const resume = { comebacksLeft: 0, kick: 2, score: { home: 0, away: 0 }, marks: { home: [], away: [] } };
   state.goOn(JSON.parse(JSON.stringify(resume)));

@@ -53,7 +53,7 @@ it('whoever has seen the end before the other player reads what is waited for', 
   expect(mountResult).toHaveBeenCalledOnce();
 });
 
-it('a line that comes back during "Match Over!" changes nothing about the end', () => {
+it('a connection that comes back during "Match Over!" changes nothing about the end', () => {
   const { at, live } = lastKick();
   const { state } = live;
   state.kick = standIn({ kick: last.kick, result: last });
