@@ -3,7 +3,7 @@ import { teamsOf } from '../server/competitions/cup-standings.ts';
 import { now, setClock } from '../server/frame/clock.ts';
 import { week, weekMs } from '../src/rules/calendar.ts';
 import { goBack } from '../tools/browser/company.ts';
-import { skipToWeekday, takeBadge, winMatch } from '../tools/browser/contests.ts';
+import { skipToWeekday, takeBadge, winMatch } from '../tools/browser/competitions.ts';
 import { openFeature } from '../tools/browser/features.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 import { contestArena } from './contestant.ts';

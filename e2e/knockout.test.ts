@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { now, setClock } from '../server/frame/clock.ts';
 import { minuteMs } from '../src/rules/calendar.ts';
-import { takeBadge, winMatch } from '../tools/browser/contests.ts';
+import { takeBadge, winMatch } from '../tools/browser/competitions.ts';
 import { openFeature } from '../tools/browser/features.ts';
 import { contestArena } from './contestant.ts';
 

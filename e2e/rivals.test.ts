@@ -3,7 +3,7 @@ import { clubsAt } from '../server/competitions/legend-finals.ts';
 import { now } from '../server/frame/clock.ts';
 import { pay } from '../server/players/ledger.ts';
 import { grant } from '../server/rewards/grant.ts';
-import { skipToWeekday, takeBadge, walkOut, winMatch } from '../tools/browser/contests.ts';
+import { skipToWeekday, takeBadge, walkOut, winMatch } from '../tools/browser/competitions.ts';
 import { openFeature } from '../tools/browser/features.ts';
 import { prepareOnServer } from '../tools/browser/locker.ts';
 import { contestArena } from './contestant.ts';

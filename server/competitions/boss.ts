@@ -1,5 +1,5 @@
 import { day } from '../../src/rules/calendar.ts';
-import type { BossStep, BossView } from '../../src/rules/contests/boss.ts';
+import type { BossStep, BossView } from '../../src/rules/competitions/boss.ts';
 import { coachName } from '../../src/rules/match/seats.ts';
 import { coachPrize } from '../../src/rules/people/players.ts';
 import { now } from '../frame/clock.ts';

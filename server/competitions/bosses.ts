@@ -1,5 +1,5 @@
 // The ladder's bosses, from the first to the last.
-import type { BossStep } from '../../src/rules/contests/boss.ts';
+import type { BossStep } from '../../src/rules/competitions/boss.ts';
 import { firstOutfit } from '../../src/rules/items/first-outfit.ts';
 import { itemForBody } from '../../src/rules/items/ids.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';

@@ -1,6 +1,6 @@
 // Where the teams stand in a week's Champions Tournament. All of it follows from their members' points.
 import { dayMs, type Period } from '../../src/rules/calendar.ts';
-import { type ChampionsPhase, championsRules } from '../../src/rules/contests/champions.ts';
+import { type ChampionsPhase, championsRules } from '../../src/rules/competitions/champions.ts';
 import { wholeBetween } from '../frame/chance.ts';
 import { sql } from '../frame/database.ts';
 import { allResidents, fixedChance, onceASecond, scoredSoFar } from '../players/residents.ts';

@@ -6,7 +6,7 @@ import {
   type ChampionsView,
   championsBoards,
   championsRules,
-} from '../../src/rules/contests/champions.ts';
+} from '../../src/rules/competitions/champions.ts';
 import { isResident } from '../../src/rules/people/people.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';

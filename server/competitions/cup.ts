@@ -1,6 +1,6 @@
 import { dayMs, type Period, week, weekEnding, weekMs } from '../../src/rules/calendar.ts';
-import type { CupRow, CupView } from '../../src/rules/contests/cup.ts';
-import type { PrizeBand } from '../../src/rules/contests/leagues.ts';
+import type { CupRow, CupView } from '../../src/rules/competitions/cup.ts';
+import type { PrizeBand } from '../../src/rules/competitions/leagues.ts';
 import { cupRoom, cupWindow } from '../../src/rules/match/stadiums.ts';
 import { moneyOf } from '../../src/rules/money/money.ts';
 import { gold } from '../../src/rules/money/shop.ts';

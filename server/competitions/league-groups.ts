@@ -1,8 +1,8 @@
 // A week in the league: groups of twenty, of which residents fill what players leave.
 
 import type { Period } from '../../src/rules/calendar.ts';
-import { leaguePrizeTerms, type Zone } from '../../src/rules/contests/boards.ts';
-import { LEAGUES, leagueOf, STADIUM_ORDER } from '../../src/rules/contests/leagues.ts';
+import { leaguePrizeTerms, type Zone } from '../../src/rules/competitions/boards.ts';
+import { LEAGUES, leagueOf, STADIUM_ORDER } from '../../src/rules/competitions/leagues.ts';
 import { isResident } from '../../src/rules/people/people.ts';
 import { sql } from '../frame/database.ts';
 import { setEarnedStep } from '../players/league-steps.ts';

@@ -1,6 +1,6 @@
 import { week } from '../../src/rules/calendar.ts';
-import type { Ladder, LeagueView } from '../../src/rules/contests/boards.ts';
-import { fullLeagueName, LEAGUES, leagueOf } from '../../src/rules/contests/leagues.ts';
+import type { Ladder, LeagueView } from '../../src/rules/competitions/boards.ts';
+import { fullLeagueName, LEAGUES, leagueOf } from '../../src/rules/competitions/leagues.ts';
 import type { Stats } from '../../src/rules/people/people.ts';
 import { now } from '../frame/clock.ts';
 import { personOf } from '../locker/person.ts';

@@ -1,6 +1,6 @@
 import { day, dayMs, week } from '../../src/rules/calendar.ts';
-import { leaguePrizeTerms } from '../../src/rules/contests/boards.ts';
-import { fullLeagueName, leagueOf, medalsFor } from '../../src/rules/contests/leagues.ts';
+import { leaguePrizeTerms } from '../../src/rules/competitions/boards.ts';
+import { fullLeagueName, leagueOf, medalsFor } from '../../src/rules/competitions/leagues.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';

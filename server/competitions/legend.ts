@@ -1,5 +1,5 @@
 import { day } from '../../src/rules/calendar.ts';
-import { type LegendRematch, type LegendView, legendRules } from '../../src/rules/contests/legend.ts';
+import { type LegendRematch, type LegendView, legendRules } from '../../src/rules/competitions/legend.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
 import type { RewardItem } from '../../src/rules/money/rewards.ts';
 import type { ChancePlace } from '../../src/rules/money/wheels.ts';

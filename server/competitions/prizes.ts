@@ -1,6 +1,6 @@
 // Prize lists, and what a place on one is paid with.
 import { weekMs } from '../../src/rules/calendar.ts';
-import type { PrizeBand } from '../../src/rules/contests/leagues.ts';
+import type { PrizeBand } from '../../src/rules/competitions/leagues.ts';
 import { itemCatalogue } from '../../src/rules/items/catalogue.ts';
 import { boyVariantOf } from '../../src/rules/items/ids.ts';
 import { itemInfo } from '../../src/rules/items/item-info.ts';

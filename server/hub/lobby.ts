@@ -1,4 +1,4 @@
-import { leagueOf } from '../../src/rules/contests/leagues.ts';
+import { leagueOf } from '../../src/rules/competitions/leagues.ts';
 import { isStadiumId } from '../../src/rules/match/stadiums.ts';
 import { isWatching, type Presence } from '../../src/rules/people/hub.ts';
 import type { LobbyPeople, LobbyPerson, LobbyState } from '../../src/rules/people/lobby.ts';

@@ -1,4 +1,4 @@
-import { capOfStep } from '../../src/rules/contests/leagues.ts';
+import { capOfStep } from '../../src/rules/competitions/leagues.ts';
 import { bareSkinBonus } from '../../src/rules/items/collection.ts';
 import { gearSlots, type LockerStats } from '../../src/rules/items/locker.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';

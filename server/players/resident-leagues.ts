@@ -1,6 +1,6 @@
 // The residents' week in the leagues. League tables, teams and cards all show the same medals of one.
 import type { Period } from '../../src/rules/calendar.ts';
-import { LEAGUES } from '../../src/rules/contests/leagues.ts';
+import { LEAGUES } from '../../src/rules/competitions/leagues.ts';
 import { residentNumber } from '../../src/rules/people/people.ts';
 import { shuffled } from '../frame/chance.ts';
 import { allResidents, fixedChance, onceASecond, type Resident, scoredSoFar } from './residents.ts';

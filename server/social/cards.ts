@@ -1,4 +1,4 @@
-import { leagueName, leagueOf } from '../../src/rules/contests/leagues.ts';
+import { leagueName, leagueOf } from '../../src/rules/competitions/leagues.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
 import { cupRoom, isStadiumId, stadiumOf, stadiums } from '../../src/rules/match/stadiums.ts';
 import type { FormLetter, Profile } from '../../src/rules/people/cards.ts';

@@ -1,7 +1,7 @@
 // An ordinary player's days on a server: ten matches each, and all that is collected and spent around them.
 import { setImmediate } from 'node:timers/promises';
 import { day, dayMs, minuteMs, secondMs, week } from '../../src/rules/calendar.ts';
-import { knockoutMinLevel, knockoutRules } from '../../src/rules/contests/knockout.ts';
+import { knockoutMinLevel, knockoutRules } from '../../src/rules/competitions/knockout.ts';
 import type { MatchMode } from '../../src/rules/match/seats.ts';
 import { cupRoom, cupWindow } from '../../src/rules/match/stadiums.ts';
 import { teamRules } from '../../src/rules/people/teams.ts';

@@ -1,4 +1,4 @@
-import type { BossView } from '../rules/contests/boss.ts';
+import type { BossView } from '../rules/competitions/boss.ts';
 import type { Stats } from '../rules/people/people.ts';
 import { textCatalogue } from '../text/index.ts';
 

@@ -1,6 +1,6 @@
 import { clamp } from '../base/numbers.ts';
 import './league.css';
-import { parseLeagueStep } from '../rules/contests/leagues.ts';
+import { parseLeagueStep } from '../rules/competitions/leagues.ts';
 import type { MeRecord } from '../rules/people/me.ts';
 import { textCatalogue } from '../text/index.ts';
 import { h, raw } from '../ui/element.ts';

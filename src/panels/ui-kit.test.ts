@@ -1,5 +1,5 @@
 import { describe, expect, onTestFinished, test } from 'vitest';
-import { parseLeagueStep } from '../rules/contests/leagues.ts';
+import { parseLeagueStep } from '../rules/competitions/leagues.ts';
 import { setLanguage } from '../text/index.ts';
 import { COUNTRY_CODES } from '../ui/values/countries.ts';
 import { groups, shortNumber } from '../ui/values/numbers.ts';

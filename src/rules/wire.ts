@@ -1,14 +1,14 @@
 // Everything that the page and the server send each other, a line for each family.
 // Both take their types from here.
 
+import type { BetCalls } from './competitions/bets.ts';
+import type { BoardCalls } from './competitions/boards.ts';
+import type { BossCalls } from './competitions/boss.ts';
+import type { ChampionsCalls } from './competitions/champions.ts';
+import type { CupCalls } from './competitions/cup.ts';
+import type { KnockoutCalls, KnockoutMessages } from './competitions/knockout.ts';
+import type { LegendCalls } from './competitions/legend.ts';
 import type { ContentCalls, ContentMessages } from './content.ts';
-import type { BetCalls } from './contests/bets.ts';
-import type { BoardCalls } from './contests/boards.ts';
-import type { BossCalls } from './contests/boss.ts';
-import type { ChampionsCalls } from './contests/champions.ts';
-import type { CupCalls } from './contests/cup.ts';
-import type { KnockoutCalls, KnockoutMessages } from './contests/knockout.ts';
-import type { LegendCalls } from './contests/legend.ts';
 import type { CollectionCalls } from './items/collection.ts';
 import type { LockerCalls } from './items/locker.ts';
 import type { ShirtCalls } from './items/shirts.ts';

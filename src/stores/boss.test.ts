@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type BossStep, type BossView, bossLadderSteps, ladderWindow } from '../rules/contests/boss.ts';
+import { type BossStep, type BossView, bossLadderSteps, ladderWindow } from '../rules/competitions/boss.ts';
 import { bossStore, isBossLadderDone } from './boss.ts';
 
 const viewOf = (kind: BossView['kind'], beaten: number) =>

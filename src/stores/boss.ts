@@ -1,7 +1,7 @@
 import { createLatest } from '../base/latest.ts';
 import { createSignal } from '../base/signal.ts';
 import type { Api } from '../net/api.ts';
-import type { BossLadder, BossView } from '../rules/contests/boss.ts';
+import type { BossLadder, BossView } from '../rules/competitions/boss.ts';
 
 const changed = createSignal<[BossView | null]>();
 let view: BossView | null = null;

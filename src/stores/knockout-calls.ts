@@ -1,6 +1,6 @@
 // The knockout matches that wait for the player, each with their seat.
 import { createSignal } from '../base/signal.ts';
-import type { KnockoutCall } from '../rules/contests/knockout.ts';
+import type { KnockoutCall } from '../rules/competitions/knockout.ts';
 
 export type MatchCall = Extract<KnockoutCall, { kind: 'match' }>;
 

@@ -5,7 +5,7 @@ import {
   betLimits,
   betWinAmount,
   type MyBets,
-} from '../../../src/rules/contests/bets.ts';
+} from '../../../src/rules/competitions/bets.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';

@@ -1,5 +1,5 @@
 // Books and the tickets in them, and settling both at the kick-off.
-import { type BetBook, betWinAmount, maxBetForOdds } from '../../../src/rules/contests/bets.ts';
+import { type BetBook, betWinAmount, maxBetForOdds } from '../../../src/rules/competitions/bets.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Job } from '../../frame/jobs.ts';

@@ -1,7 +1,7 @@
 // The made-up matches that one can bet on. Each is known by its kick-off.
 
 import { day, dayMs, hourMs } from '../../../src/rules/calendar.ts';
-import { betLimits } from '../../../src/rules/contests/bets.ts';
+import { betLimits } from '../../../src/rules/competitions/bets.ts';
 import { draw, shuffled } from '../../frame/chance.ts';
 import { now } from '../../frame/clock.ts';
 import { fixedChance } from '../../players/residents.ts';

@@ -4,8 +4,8 @@ import {
   boardTopCount,
   type HallOfFameReply,
   trophyPlace,
-} from '../../../src/rules/contests/boards.ts';
-import { leagueOf } from '../../../src/rules/contests/leagues.ts';
+} from '../../../src/rules/competitions/boards.ts';
+import { leagueOf } from '../../../src/rules/competitions/leagues.ts';
 import { isResident } from '../../../src/rules/people/people.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';

@@ -1,7 +1,7 @@
 // The Hall of Fame weighs the first three places of four competitions.
 
 import type { Period } from '../../../src/rules/calendar.ts';
-import type { HallOfFameReply } from '../../../src/rules/contests/boards.ts';
+import type { HallOfFameReply } from '../../../src/rules/competitions/boards.ts';
 import { isResident } from '../../../src/rules/people/people.ts';
 import type { Trophy } from '../../../src/rules/progress/trophies.ts';
 import { sql } from '../../frame/database.ts';

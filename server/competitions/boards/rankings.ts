@@ -1,7 +1,7 @@
 // The two boards of all players: medals won in the Top Arena, and gold won in open matches.
 import { type Period, week } from '../../../src/rules/calendar.ts';
-import { type BoardId, boardTopCount } from '../../../src/rules/contests/boards.ts';
-import type { PrizeBand } from '../../../src/rules/contests/leagues.ts';
+import { type BoardId, boardTopCount } from '../../../src/rules/competitions/boards.ts';
+import type { PrizeBand } from '../../../src/rules/competitions/leagues.ts';
 import { now } from '../../frame/clock.ts';
 import { type Counted, countOf, howManyHaveMore, top } from '../../players/counts.ts';
 import { friendIdsOf } from '../../players/friendships.ts';

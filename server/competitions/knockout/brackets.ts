@@ -5,7 +5,7 @@ import {
   type KnockoutBracket,
   type KnockoutMatch,
   knockoutRules,
-} from '../../../src/rules/contests/knockout.ts';
+} from '../../../src/rules/competitions/knockout.ts';
 import { cupReward } from '../../../src/rules/items/cup-rewards.ts';
 import { isResident } from '../../../src/rules/people/people.ts';
 import { sql, type TableStep } from '../../frame/database.ts';

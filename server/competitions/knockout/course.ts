@@ -1,7 +1,7 @@
 // How a knockout goes on: check-in, the draw, round after round, and the prizes.
 
 import { day } from '../../../src/rules/calendar.ts';
-import { type KnockoutSeat, knockoutRules } from '../../../src/rules/contests/knockout.ts';
+import { type KnockoutSeat, knockoutRules } from '../../../src/rules/competitions/knockout.ts';
 import { cupReward } from '../../../src/rules/items/cup-rewards.ts';
 import type { BoxColour } from '../../../src/rules/money/rewards.ts';
 import { isResident } from '../../../src/rules/people/people.ts';

@@ -4,7 +4,7 @@ import {
   type KnockoutOverview,
   knockoutMinLevel,
   type TierSummary,
-} from '../../../src/rules/contests/knockout.ts';
+} from '../../../src/rules/competitions/knockout.ts';
 import { tierForValue } from '../../../src/rules/items/tiers.ts';
 import { byState } from '../../frame/calls.ts';
 import { now } from '../../frame/clock.ts';

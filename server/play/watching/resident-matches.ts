@@ -1,6 +1,6 @@
 // TV's own matches: every ten minutes two residents meet. Each follows from its time alone, so none is stored.
 import { minuteMs } from '../../../src/rules/calendar.ts';
-import { LEAGUES } from '../../../src/rules/contests/leagues.ts';
+import { LEAGUES } from '../../../src/rules/competitions/leagues.ts';
 import type { MatchEvent, Recording, WatchOpening } from '../../../src/rules/match/recording.ts';
 import { sides } from '../../../src/rules/match/seats.ts';
 import { lookOfRoom } from '../../../src/rules/match/stadium-looks.ts';

@@ -1,5 +1,5 @@
 // What TV says of a match.
-import { LEAGUES, leagueName, leagueOf } from '../../../src/rules/contests/leagues.ts';
+import { LEAGUES, leagueName, leagueOf } from '../../../src/rules/competitions/leagues.ts';
 import type {
   RecordedEvent,
   WatchKick,

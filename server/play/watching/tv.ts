@@ -1,4 +1,4 @@
-import { LEAGUES, leagueName, leagueOf } from '../../../src/rules/contests/leagues.ts';
+import { LEAGUES, leagueName, leagueOf } from '../../../src/rules/competitions/leagues.ts';
 import type { Recording } from '../../../src/rules/match/recording.ts';
 import type { MatchMode, Side } from '../../../src/rules/match/seats.ts';
 import type { TvCard, TvChannel } from '../../../src/rules/match/tv.ts';

@@ -1,6 +1,6 @@
 import { CloseCode } from '@colyseus/core';
 import { createCleanups } from '../../../src/base/cleanups.ts';
-import { leagueName } from '../../../src/rules/contests/leagues.ts';
+import { leagueName } from '../../../src/rules/competitions/leagues.ts';
 import { hasStand, type WatchMessages, watchKinds, watchRules } from '../../../src/rules/match/watch.ts';
 import { after, now } from '../../frame/clock.ts';
 import { afterCommit } from '../../frame/database.ts';

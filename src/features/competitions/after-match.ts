@@ -1,8 +1,8 @@
 // Shows what a match has brought beyond its result, once the player has left the match's screens.
 import { wait } from '../../base/wait.ts';
 import { type MatchClient, matchClient } from '../../net/match/client.ts';
-import type { BossExtra } from '../../rules/contests/boss.ts';
-import type { BadgeExtra, LegendExtra, LegendRematch } from '../../rules/contests/legend.ts';
+import type { BossExtra } from '../../rules/competitions/boss.ts';
+import type { BadgeExtra, LegendExtra, LegendRematch } from '../../rules/competitions/legend.ts';
 import type { MatchExtra } from '../../rules/match/results.ts';
 import type { Nav } from '../../shell/nav.ts';
 import type { Router } from '../../shell/router.ts';

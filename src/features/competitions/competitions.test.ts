@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { wait } from '../../base/wait.ts';
-import { betLimits } from '../../rules/contests/bets.ts';
-import type { KnockoutBracket, KnockoutCall, KnockoutMatch } from '../../rules/contests/knockout.ts';
+import { betLimits } from '../../rules/competitions/bets.ts';
+import type { KnockoutBracket, KnockoutCall, KnockoutMatch } from '../../rules/competitions/knockout.ts';
 import { wirePostMatch } from './after-match.ts';
 import { optionCapacity, parseStake, stepOdds, topStake } from './bets/rules.ts';
 import { kickoffWords } from './bets/words.ts';

@@ -1,6 +1,6 @@
 import { levelRequired } from '../../panels/level-required.ts';
 import { registerMailTexts } from '../../panels/mail-words.ts';
-import { isBoardKind } from '../../rules/contests/boards.ts';
+import { isBoardKind } from '../../rules/competitions/boards.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { toast } from '../../ui/notices/notices.ts';

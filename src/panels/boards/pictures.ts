@@ -1,6 +1,6 @@
 import { clamp } from '../../base/numbers.ts';
 import { ownEntry } from '../../base/own-entry.ts';
-import { LEAGUES } from '../../rules/contests/leagues.ts';
+import { LEAGUES } from '../../rules/competitions/leagues.ts';
 import { iconArt } from '../rewards/pictures.ts';
 
 const cupArt = (name: string) => iconArt('cups', name);

@@ -13,7 +13,7 @@ import {
   trophyPlace,
   type Zone,
   zoneOf,
-} from '../../rules/contests/boards.ts';
+} from '../../rules/competitions/boards.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { groupedNumber, signedText } from '../../ui/values/numbers.ts';
 import { type BoardPrizeTile, boardPrizeTiles, prizeParts } from './prize-tiles.ts';

@@ -8,8 +8,8 @@ import {
   boardTopCount,
   hasFriendsScope,
   periodStart,
-} from '../../rules/contests/boards.ts';
-import { LEAGUES } from '../../rules/contests/leagues.ts';
+} from '../../rules/competitions/boards.ts';
+import { LEAGUES } from '../../rules/competitions/leagues.ts';
 import { currentLanguage, dotted, textCatalogue, translateName } from '../../text/index.ts';
 
 export type BoardPage = { id: string; board: BoardId; label: string };

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
-import type { BoardPlayer } from '../../rules/contests/boards.ts';
-import { fullLeagueName } from '../../rules/contests/leagues.ts';
+import type { BoardPlayer } from '../../rules/competitions/boards.ts';
+import { fullLeagueName } from '../../rules/competitions/leagues.ts';
 import type { Mail } from '../../rules/money/inbox.ts';
 import { mergeRewards, type PrizePart, type Reward } from '../../rules/money/rewards.ts';
 import { boardCountdownText, countdownText, hmsText } from '../../text/durations.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { STADIUM_CAPS } from '../../rules/contests/leagues.ts';
+import { STADIUM_CAPS } from '../../rules/competitions/leagues.ts';
 import { boards } from './boards.ts';
 
 const { fanLeagueBody, boardBody } = boards.mail;

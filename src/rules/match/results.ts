@@ -1,5 +1,5 @@
-import type { BossExtra } from '../contests/boss.ts';
-import type { BadgeExtra, LegendExtra } from '../contests/legend.ts';
+import type { BossExtra } from '../competitions/boss.ts';
+import type { BadgeExtra, LegendExtra } from '../competitions/legend.ts';
 import type { Score } from './messages.ts';
 import type { KnockoutPlace, MatchMode, Side } from './seats.ts';
 

@@ -1,4 +1,4 @@
-import type { ActiveKnockout } from '../contests/knockout.ts';
+import type { ActiveKnockout } from '../competitions/knockout.ts';
 import type { Wallet } from '../money/money.ts';
 import type { Progress } from '../progress/levels.ts';
 

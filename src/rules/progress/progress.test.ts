@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { periodStart, zoneOf } from '../contests/boards.ts';
+import { periodStart, zoneOf } from '../competitions/boards.ts';
 import {
   capOfStep,
   LEAGUES,
@@ -7,7 +7,7 @@ import {
   leagueStadium,
   leagueStatCap,
   stadiumOfStep,
-} from '../contests/leagues.ts';
+} from '../competitions/leagues.ts';
 import { formatChance, lightSequence, lightStepTimes } from '../money/wheels.ts';
 import { compareVersions, serverGate } from '../server-gate.ts';
 import { stepProgress } from './achievements.ts';

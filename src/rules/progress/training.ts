@@ -1,5 +1,5 @@
 import { statBreakdown } from '../../sim/player-stats.ts';
-import { capOfStep, type LeagueRef, parseLeagueStep, uncapped } from '../contests/leagues.ts';
+import { capOfStep, type LeagueRef, parseLeagueStep, uncapped } from '../competitions/leagues.ts';
 import type { LockerStats } from '../items/locker.ts';
 import type { Price, Wallet } from '../money/money.ts';
 import type { Stats } from '../people/people.ts';

@@ -11,7 +11,7 @@ export type Trophy = {
     | 'knockout'
     | 'arena'
     | 'league'
-    // These two come from contests that are no longer held.
+    // These two come from competitions that are no longer held.
     | 'fansWeek'
     | 'streak';
   cup?: string;

@@ -1,6 +1,6 @@
 // What the server says about bets. Each answer is kept for a while, and a payment drops them all.
 import { cacheFor } from '../../../net/cache.ts';
-import type { BoardScope } from '../../../rules/contests/boards.ts';
+import type { BoardScope } from '../../../rules/competitions/boards.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { keptMs } from '../frame/page.ts';
 import type { DatedRanking } from './record-tabs.ts';

@@ -1,4 +1,4 @@
-import type { BetBook, BetMatch, BetView } from '../../../rules/contests/bets.ts';
+import type { BetBook, BetMatch, BetView } from '../../../rules/competitions/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, errorText, textCatalogue } from '../../../text/index.ts';
 import { bar, button, groups, h, spacer, stateNote, toast } from '../../../ui/index.ts';

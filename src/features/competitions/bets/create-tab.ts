@@ -1,4 +1,4 @@
-import { type BetMatch, type BetView, maxBetForOdds } from '../../../rules/contests/bets.ts';
+import { type BetMatch, type BetView, maxBetForOdds } from '../../../rules/competitions/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, groups, priceTag, spacer, stateNote } from '../../../ui/index.ts';

@@ -1,6 +1,6 @@
 // What the tabs of the betting screen have in common.
-import type { BetMatch } from '../../../rules/contests/bets.ts';
-import type { BoardScope } from '../../../rules/contests/boards.ts';
+import type { BetMatch } from '../../../rules/competitions/bets.ts';
+import type { BoardScope } from '../../../rules/competitions/boards.ts';
 import type { Wallet } from '../../../rules/money/money.ts';
 import { translateName } from '../../../text/index.ts';
 import { CASH, type Child, type IconName, priceTag, raw, spacer } from '../../../ui/index.ts';

@@ -1,5 +1,5 @@
 // How the player's bets and books have gone, and who has won most this week.
-import type { BetRanking, MyBets } from '../../../rules/contests/bets.ts';
+import type { BetRanking, MyBets } from '../../../rules/competitions/bets.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, type Child, clockWords, flag, groups, stateNote, tabs } from '../../../ui/index.ts';
 import { ticking } from '../frame/clock.ts';

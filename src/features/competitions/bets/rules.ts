@@ -1,5 +1,5 @@
 import { clamp } from '../../../base/numbers.ts';
-import type { BetBook, BetLimits, BetRanking, BetView } from '../../../rules/contests/bets.ts';
+import type { BetBook, BetLimits, BetRanking, BetView } from '../../../rules/competitions/bets.ts';
 
 export const isFull = ({ canTake }: BetBook, option: number, minStake: number) =>
   (canTake[option] ?? Infinity) < minStake;

@@ -5,7 +5,7 @@ import { figureSize } from '../../../items/subjects/borrowed.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import { notEnough } from '../../../panels/not-enough.ts';
 import { closePlayerMenu } from '../../../panels/player-menu.ts';
-import type { BetView } from '../../../rules/contests/bets.ts';
+import type { BetView } from '../../../rules/competitions/bets.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { refusalOf } from '../../../stores/loadable.ts';

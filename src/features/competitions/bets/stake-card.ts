@@ -1,5 +1,5 @@
 import { clamp } from '../../../base/numbers.ts';
-import { type BetBook, type BetMatch, type BetView, betWinAmount } from '../../../rules/contests/bets.ts';
+import { type BetBook, type BetMatch, type BetView, betWinAmount } from '../../../rules/competitions/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { currentLanguage, isolateLtr, textCatalogue } from '../../../text/index.ts';
 import { button, type Child, groups, input, priceTag } from '../../../ui/index.ts';

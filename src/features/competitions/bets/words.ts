@@ -1,6 +1,6 @@
 import type { MailTexts } from '../../../panels/mail-words.ts';
 import { dayMs } from '../../../rules/calendar.ts';
-import type { BetBook, BetMatch, BetView, MyBets } from '../../../rules/contests/bets.ts';
+import type { BetBook, BetMatch, BetView, MyBets } from '../../../rules/competitions/bets.ts';
 import { twoDigits } from '../../../text/digits.ts';
 import { hmsText } from '../../../text/durations.ts';
 import { currentLanguage, oneLine, textCatalogue, translateName } from '../../../text/index.ts';

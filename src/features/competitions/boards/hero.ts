@@ -6,7 +6,7 @@ import {
   type BoardId,
   type BoardScope,
   type HallOfFameReply,
-} from '../../../rules/contests/boards.ts';
+} from '../../../rules/competitions/boards.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { bar, type Child } from '../../../ui/index.ts';

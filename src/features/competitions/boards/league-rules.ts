@@ -1,6 +1,6 @@
 import { clamp, clamp01 } from '../../../base/numbers.ts';
-import { type LeagueView, leaguePrizeTerms } from '../../../rules/contests/boards.ts';
-import { uncapped } from '../../../rules/contests/leagues.ts';
+import { type LeagueView, leaguePrizeTerms } from '../../../rules/competitions/boards.ts';
+import { uncapped } from '../../../rules/competitions/leagues.ts';
 import type { LockerStats } from '../../../rules/items/locker.ts';
 import { statBreakdown } from '../../../sim/player-stats.ts';
 

@@ -3,8 +3,13 @@
 import type { Cleanups } from '../../../base/cleanups.ts';
 import { picture } from '../../../panels/picture.ts';
 import { currencyIcons } from '../../../panels/rewards/pictures.ts';
-import type { LeagueView } from '../../../rules/contests/boards.ts';
-import { leagueStadium, leagueStatCap, type StadiumKey, uncapped } from '../../../rules/contests/leagues.ts';
+import type { LeagueView } from '../../../rules/competitions/boards.ts';
+import {
+  leagueStadium,
+  leagueStatCap,
+  type StadiumKey,
+  uncapped,
+} from '../../../rules/competitions/leagues.ts';
 import type { LockerStats } from '../../../rules/items/locker.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { shopState } from '../../../stores/locker.ts';

@@ -1,5 +1,5 @@
 import { season as seasonCalendar } from '../../../rules/calendar.ts';
-import type { HallOfFameReply } from '../../../rules/contests/boards.ts';
+import type { HallOfFameReply } from '../../../rules/competitions/boards.ts';
 import { isolateLtr, spaced, textCatalogue } from '../../../text/index.ts';
 import { flag, groupedNumber, signedText, spacer, stateNote } from '../../../ui/index.ts';
 import {

@@ -5,8 +5,8 @@ import { boardPrizeTiles } from '../../../panels/boards/prize-tiles.ts';
 import { leagueName } from '../../../panels/boards/words.ts';
 import { leagueEmblem } from '../../../panels/league.ts';
 import { picture } from '../../../panels/picture.ts';
-import type { Ladder } from '../../../rules/contests/boards.ts';
-import { leagueOf, leagueStatCap, type PrizeBand } from '../../../rules/contests/leagues.ts';
+import type { Ladder } from '../../../rules/competitions/boards.ts';
+import { leagueOf, leagueStatCap, type PrizeBand } from '../../../rules/competitions/leagues.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {

@@ -11,8 +11,8 @@ import {
   type BoardScope,
   hasFriendsScope,
   playerBrief,
-} from '../../../rules/contests/boards.ts';
-import { leagueStadium } from '../../../rules/contests/leagues.ts';
+} from '../../../rules/competitions/boards.ts';
+import { leagueStadium } from '../../../rules/competitions/leagues.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { boardCountdownText } from '../../../text/durations.ts';

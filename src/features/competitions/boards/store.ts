@@ -8,7 +8,7 @@ import {
   type Ladder,
   type LeagueView,
   type PeriodBoardReply,
-} from '../../../rules/contests/boards.ts';
+} from '../../../rules/competitions/boards.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { type LoadableStore, loadableStore } from '../../../stores/loadable.ts';
 

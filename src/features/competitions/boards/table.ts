@@ -6,7 +6,7 @@ import {
   periodBoardRows,
 } from '../../../panels/boards/rows.ts';
 import { scoreColumnTitle } from '../../../panels/boards/words.ts';
-import type { BoardId, BoardPlayer, BoardScope } from '../../../rules/contests/boards.ts';
+import type { BoardId, BoardPlayer, BoardScope } from '../../../rules/competitions/boards.ts';
 import type { LoadableState, LoadableStore } from '../../../stores/loadable.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import type { RankingTable, TableNote } from '../frame/ranking-table.ts';

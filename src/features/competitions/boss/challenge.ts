@@ -1,5 +1,5 @@
 import { notEnough } from '../../../panels/not-enough.ts';
-import { bossChallengeError } from '../../../rules/contests/boss.ts';
+import { bossChallengeError } from '../../../rules/competitions/boss.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { bossStore } from '../../../stores/boss.ts';
 import { textCatalogue } from '../../../text/index.ts';

@@ -2,7 +2,7 @@ import { createCleanups } from '../../../base/cleanups.ts';
 import { sizeWithHat } from '../../../items/subjects/borrowed.ts';
 import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
 import { TROPHY_KINDS } from '../../../panels/trophies.ts';
-import { bossLadderSteps } from '../../../rules/contests/boss.ts';
+import { bossLadderSteps } from '../../../rules/competitions/boss.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { bossStore, isBossLadderDone } from '../../../stores/boss.ts';

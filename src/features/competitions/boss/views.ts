@@ -12,7 +12,7 @@ import {
   ladderWindow,
   prizeItemCount,
   prizeMoney,
-} from '../../../rules/contests/boss.ts';
+} from '../../../rules/competitions/boss.ts';
 import type { Reward } from '../../../rules/money/rewards.ts';
 import { dotted, quoted, textCatalogue, translateName } from '../../../text/index.ts';
 import { bar, button, h, priceTag, spacer, tag } from '../../../ui/index.ts';

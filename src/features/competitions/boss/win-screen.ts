@@ -1,6 +1,11 @@
 import { createCleanups } from '../../../base/cleanups.ts';
 import { rewardTitle } from '../../../panels/rewards/names.ts';
-import { type BossExtra, type BossStep, bossLadderStep, hasBossPrize } from '../../../rules/contests/boss.ts';
+import {
+  type BossExtra,
+  type BossStep,
+  bossLadderStep,
+  hasBossPrize,
+} from '../../../rules/competitions/boss.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { playSound } from '../../../sound/sounds.ts';

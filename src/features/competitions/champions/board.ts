@@ -1,6 +1,6 @@
 // The tournament's board: of the round or the season, teams or the members of the player's own team.
 import { cacheFor } from '../../../net/cache.ts';
-import type { ChampionsView } from '../../../rules/contests/champions.ts';
+import type { ChampionsView } from '../../../rules/competitions/champions.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { spacer, stateNote, tabs } from '../../../ui/index.ts';

@@ -1,5 +1,5 @@
 import { translateTeamName } from '../../../panels/team-emblem.ts';
-import type { ChampionsPhase, ChampionsRow, ChampionsView } from '../../../rules/contests/champions.ts';
+import type { ChampionsPhase, ChampionsRow, ChampionsView } from '../../../rules/competitions/champions.ts';
 import { dotted, oneLine, textCatalogue } from '../../../text/index.ts';
 import { button, groupedNumber, spacer } from '../../../ui/index.ts';
 import type { TourTab } from '../frame/page.ts';

@@ -1,5 +1,5 @@
 import { clubEmblem, crestColour, translateTeamName } from '../../../panels/team-emblem.ts';
-import type { ChampionsTeam } from '../../../rules/contests/champions.ts';
+import type { ChampionsTeam } from '../../../rules/competitions/champions.ts';
 import { emblemBackground, h, raw } from '../../../ui/index.ts';
 import { sign, span } from '../frame/parts.ts';
 

@@ -1,5 +1,5 @@
 import { clamp } from '../../../base/numbers.ts';
-import type { ChampionsPhase, ChampionsView } from '../../../rules/contests/champions.ts';
+import type { ChampionsPhase, ChampionsView } from '../../../rules/competitions/champions.ts';
 
 const phases: ChampionsPhase[] = ['signup', 'pool', 'bets', 'final', 'over'];
 

@@ -2,7 +2,7 @@ import './champions.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import { translateTeamName } from '../../../panels/team-emblem.ts';
-import type { ChampionsTeam, ChampionsView } from '../../../rules/contests/champions.ts';
+import type { ChampionsTeam, ChampionsView } from '../../../rules/competitions/champions.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';

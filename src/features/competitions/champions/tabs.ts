@@ -2,7 +2,11 @@
 import { cupPicture, rankPicture } from '../../../panels/boards/pictures.ts';
 import { openCard } from '../../../panels/player-card.ts';
 import { translateTeamName } from '../../../panels/team-emblem.ts';
-import type { ChampionsBoardRow, ChampionsRow, ChampionsView } from '../../../rules/contests/champions.ts';
+import type {
+  ChampionsBoardRow,
+  ChampionsRow,
+  ChampionsView,
+} from '../../../rules/competitions/champions.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, flag, groupedNumber, spacer, stateNote } from '../../../ui/index.ts';
 import {

@@ -3,7 +3,7 @@ import './frame.css';
 import './tiles.css';
 import { openCard } from '../../../panels/player-card.ts';
 import { openPlayerMenu } from '../../../panels/player-menu.ts';
-import type { BoardPlayer } from '../../../rules/contests/boards.ts';
+import type { BoardPlayer } from '../../../rules/competitions/boards.ts';
 import type { LoadableState } from '../../../stores/loadable.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import {

@@ -3,7 +3,7 @@ import { cupPicture } from '../../../panels/boards/pictures.ts';
 import { type BoardPrizeTile, primaryPrize } from '../../../panels/boards/prize-tiles.ts';
 import type { BoardResult, RankingRow } from '../../../panels/boards/rows.ts';
 import { picture } from '../../../panels/picture.ts';
-import type { BoardPlayer, Zone } from '../../../rules/contests/boards.ts';
+import type { BoardPlayer, Zone } from '../../../rules/competitions/boards.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
   button,

@@ -1,6 +1,6 @@
 // The bracket, with a bar under it that says what to do now.
 import { clockText, knockoutRoundName } from '../../../panels/knockout-words.ts';
-import type { KnockoutBracket, KnockoutMatch } from '../../../rules/contests/knockout.ts';
+import type { KnockoutBracket, KnockoutMatch } from '../../../rules/competitions/knockout.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, type Child, spacer } from '../../../ui/index.ts';
 import { bold, div, span, toneChip } from '../frame/parts.ts';

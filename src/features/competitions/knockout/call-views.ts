@@ -1,7 +1,7 @@
 import './calls.css';
 import { clamp01 } from '../../../base/numbers.ts';
 import { clockText, knockoutRoundName } from '../../../panels/knockout-words.ts';
-import type { ActiveKnockout, KnockoutCall } from '../../../rules/contests/knockout.ts';
+import type { ActiveKnockout, KnockoutCall } from '../../../rules/competitions/knockout.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {

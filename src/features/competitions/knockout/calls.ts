@@ -5,7 +5,7 @@ import type {
   KnockoutBracket,
   KnockoutCall,
   KnockoutSeat,
-} from '../../../rules/contests/knockout.ts';
+} from '../../../rules/competitions/knockout.ts';
 import { callKey, keepKnockoutCall } from '../../../stores/knockout-calls.ts';
 import { activeBracketView, isOutOfKnockout, isOver } from './rules.ts';
 

@@ -1,5 +1,5 @@
 // Pays the entry for a knockout, and takes it back.
-import type { KnockoutRules } from '../../../rules/contests/knockout.ts';
+import type { KnockoutRules } from '../../../rules/competitions/knockout.ts';
 import type { Wallet } from '../../../rules/money/money.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';

@@ -1,5 +1,5 @@
 import { secondsUntil } from '../../../base/wait.ts';
-import type { KnockoutBracket, KnockoutMatch } from '../../../rules/contests/knockout.ts';
+import type { KnockoutBracket, KnockoutMatch } from '../../../rules/competitions/knockout.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { callKey, pendingKnockoutCall } from '../../../stores/knockout-calls.ts';
 import { refusalOf } from '../../../stores/loadable.ts';

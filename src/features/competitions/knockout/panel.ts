@@ -1,5 +1,5 @@
 // What each tab of the knockout's page shows, and what its buttons do.
-import type { KnockoutBracket, KnockoutOverview } from '../../../rules/contests/knockout.ts';
+import type { KnockoutBracket, KnockoutOverview } from '../../../rules/competitions/knockout.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { LoadableStore } from '../../../stores/loadable.ts';
 import { textCatalogue } from '../../../text/index.ts';

@@ -3,7 +3,7 @@ import type {
   KnockoutBracket,
   KnockoutMatch,
   KnockoutRules,
-} from '../../../rules/contests/knockout.ts';
+} from '../../../rules/competitions/knockout.ts';
 import { cupRewardsAll } from '../../../rules/items/cup-rewards.ts';
 import { boxColours, type PrizePart } from '../../../rules/money/rewards.ts';
 

@@ -2,7 +2,7 @@ import './knockout.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { createLatest } from '../../../base/latest.ts';
 import { hub } from '../../../net/hub.ts';
-import type { KnockoutBracket } from '../../../rules/contests/knockout.ts';
+import type { KnockoutBracket } from '../../../rules/competitions/knockout.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { FeatureArgs } from '../../../shell/feature-names.ts';
 import type { Screen } from '../../../shell/router.ts';

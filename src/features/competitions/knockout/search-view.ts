@@ -1,6 +1,6 @@
 // The page while a bracket fills up, and while its players check in before the draw.
 import { clockText } from '../../../panels/knockout-words.ts';
-import type { KnockoutBracket, KnockoutEntry } from '../../../rules/contests/knockout.ts';
+import type { KnockoutBracket, KnockoutEntry } from '../../../rules/competitions/knockout.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, flag, setLocked, spacer } from '../../../ui/index.ts';
 import {

@@ -1,4 +1,4 @@
-import type { KnockoutBracket } from '../../../rules/contests/knockout.ts';
+import type { KnockoutBracket } from '../../../rules/competitions/knockout.ts';
 import type { FeatureArgs } from '../../../shell/feature-names.ts';
 import { isBracketPhase, isOver } from './rules.ts';
 

@@ -2,7 +2,7 @@
 import { cupPicture } from '../../../panels/boards/pictures.ts';
 import { knockoutRoundName } from '../../../panels/knockout-words.ts';
 import { picture } from '../../../panels/picture.ts';
-import type { KnockoutBracket, KnockoutMatch } from '../../../rules/contests/knockout.ts';
+import type { KnockoutBracket, KnockoutMatch } from '../../../rules/competitions/knockout.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { type Child, flag, h, raw } from '../../../ui/index.ts';
 import { bold, classes, div, fittedName, sign, span, tappable, toneChip } from '../frame/parts.ts';

@@ -1,7 +1,7 @@
 // The knockout's overview, its prizes and the brackets that a player has been in.
 import { cupPicture, rankPicture } from '../../../panels/boards/pictures.ts';
 import { clockText } from '../../../panels/knockout-words.ts';
-import type { KnockoutBracket, KnockoutOverview } from '../../../rules/contests/knockout.ts';
+import type { KnockoutBracket, KnockoutOverview } from '../../../rules/competitions/knockout.ts';
 import { tierForValue } from '../../../rules/items/tiers.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';
 import { dotted, spaced, textCatalogue } from '../../../text/index.ts';

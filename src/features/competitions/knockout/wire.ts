@@ -1,7 +1,7 @@
 import { vibrate } from '../../../device/haptics.ts';
 import { hub, noticeOf } from '../../../net/hub.ts';
 import { mailTextsOf, registerMailTexts } from '../../../panels/mail-words.ts';
-import { knockoutMinLevel } from '../../../rules/contests/knockout.ts';
+import { knockoutMinLevel } from '../../../rules/competitions/knockout.ts';
 import type { Notice } from '../../../rules/people/hub.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { playSound } from '../../../sound/sounds.ts';

@@ -10,7 +10,7 @@ import {
   type LegendTeam,
   type LegendView,
   legendRules,
-} from '../../../rules/contests/legend.ts';
+} from '../../../rules/competitions/legend.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { dialog, toast } from '../../../ui/index.ts';

@@ -1,4 +1,4 @@
-import type { LegendTeam, LegendView } from '../../../rules/contests/legend.ts';
+import type { LegendTeam, LegendView } from '../../../rules/competitions/legend.ts';
 import type { LockerCopy } from '../../../rules/items/locker.ts';
 import type { RewardItem } from '../../../rules/money/rewards.ts';
 import type { ChancePlace } from '../../../rules/money/wheels.ts';

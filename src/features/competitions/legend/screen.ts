@@ -2,7 +2,7 @@ import { createCleanups } from '../../../base/cleanups.ts';
 import { secondsUntil } from '../../../base/wait.ts';
 import { artElement } from '../../../panels/rewards/art.ts';
 import { iconArt, itemArt } from '../../../panels/rewards/pictures.ts';
-import { type LegendTeam, type LegendView, legendRules } from '../../../rules/contests/legend.ts';
+import { type LegendTeam, type LegendView, legendRules } from '../../../rules/competitions/legend.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { isolateLtr, quoted, textCatalogue, translateName } from '../../../text/index.ts';

@@ -1,6 +1,6 @@
 import { api } from '../../../net/api.ts';
 import { cacheFor } from '../../../net/cache.ts';
-import type { LegendView } from '../../../rules/contests/legend.ts';
+import type { LegendView } from '../../../rules/competitions/legend.ts';
 
 const key = 'legend:view';
 

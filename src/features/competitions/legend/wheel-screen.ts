@@ -6,7 +6,7 @@ import { wait } from '../../../base/wait.ts';
 import { artElement } from '../../../panels/rewards/art.ts';
 import { itemArt, offerArt } from '../../../panels/rewards/pictures.ts';
 import { wearWonCopy } from '../../../panels/rewards/won-dialog.ts';
-import type { LegendExtra, LegendView } from '../../../rules/contests/legend.ts';
+import type { LegendExtra, LegendView } from '../../../rules/competitions/legend.ts';
 import { statTotal } from '../../../rules/items/stats.ts';
 import { kitStatsByTier } from '../../../rules/items/upgrades.ts';
 import type { RewardItem } from '../../../rules/money/rewards.ts';

@@ -2,7 +2,7 @@ import './weekly-cup.css';
 import { cupIconPic } from '../../../items/cups/pictures.ts';
 import { rankPicture } from '../../../panels/boards/pictures.ts';
 import { picture } from '../../../panels/picture.ts';
-import type { CupView } from '../../../rules/contests/cup.ts';
+import type { CupView } from '../../../rules/competitions/cup.ts';
 import { errorText, textCatalogue, translateName } from '../../../text/index.ts';
 import { button, groupedNumber, setLocked, spacer, tag } from '../../../ui/index.ts';
 import { type TourClock, tourClockText } from '../frame/clock.ts';

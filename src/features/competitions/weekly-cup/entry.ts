@@ -1,7 +1,7 @@
 // Joining the weekly cup, and going into its stadium.
 import { invalidateCaches } from '../../../net/cache.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
-import type { CupView } from '../../../rules/contests/cup.ts';
+import type { CupView } from '../../../rules/competitions/cup.ts';
 import type { AppContext, Shell } from '../../../shell/context.ts';
 import { refusalOf } from '../../../stores/loadable.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';

@@ -1,4 +1,4 @@
-import type { CupView } from '../../../rules/contests/cup.ts';
+import type { CupView } from '../../../rules/competitions/cup.ts';
 
 export const cupHasTeams = ({ rules }: CupView) => rules.teams.length > 1;
 

@@ -1,7 +1,7 @@
 import { createCleanups } from '../../../base/cleanups.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import { ensureItemCatalogue, onItemNames, prefetchItemNames } from '../../../panels/rewards/names.ts';
-import type { CupView } from '../../../rules/contests/cup.ts';
+import type { CupView } from '../../../rules/competitions/cup.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';

@@ -1,5 +1,5 @@
 // The weekly cup's prizes and rules.
-import type { CupView } from '../../../rules/contests/cup.ts';
+import type { CupView } from '../../../rules/competitions/cup.ts';
 import type { PrizePart } from '../../../rules/money/rewards.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { capsLabel, div, head, prose, ruleRows, scroller, small } from '../frame/parts.ts';

@@ -2,7 +2,7 @@ import type { LobbyRowItem } from '../../../lobby-row/item.ts';
 import { personState } from '../../../lobby-row/people/person.ts';
 import { bossPlateText } from '../../../panels/boss-words.ts';
 import type { PresenceState } from '../../../panels/nameplate.ts';
-import type { BossView } from '../../../rules/contests/boss.ts';
+import type { BossView } from '../../../rules/competitions/boss.ts';
 import type { LobbyPerson, LobbyState, StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';
 import { textCatalogue } from '../../../text/index.ts';

@@ -1,6 +1,6 @@
 // The facts about an item that its page shows.
 
-import { type LeagueRef, leagueOf } from '../../../rules/contests/leagues.ts';
+import { type LeagueRef, leagueOf } from '../../../rules/competitions/leagues.ts';
 import type { GearSlot } from '../../../rules/items/basics.ts';
 import { itemTwins } from '../../../rules/items/ids.ts';
 import { outfitOfItem } from '../../../rules/items/item-index.ts';

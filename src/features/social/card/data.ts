@@ -4,7 +4,7 @@ import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { watchingText } from '../../../panels/friends/words.ts';
 import { type CardSubject, cardSubject, presenceState } from '../../../panels/player-facts.ts';
-import { capOfStep, parseLeagueStep, stadiumOfStep } from '../../../rules/contests/leagues.ts';
+import { capOfStep, parseLeagueStep, stadiumOfStep } from '../../../rules/competitions/leagues.ts';
 import type { ChallengeTarget } from '../../../rules/match/seats.ts';
 import type { LobbyCard, Profile } from '../../../rules/people/cards.ts';
 import type { LobbyPerson } from '../../../rules/people/lobby.ts';

@@ -2,7 +2,7 @@
 import { clamp } from '../../../base/numbers.ts';
 import type { SkillBar } from '../../../panels/player-facts.ts';
 import { statSign } from '../../../panels/stat-sign.ts';
-import { type StadiumKey, stadiumBelow, stadiumCap, uncapped } from '../../../rules/contests/leagues.ts';
+import { type StadiumKey, stadiumBelow, stadiumCap, uncapped } from '../../../rules/competitions/leagues.ts';
 import { TRAINING_STATS } from '../../../rules/progress/training.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, tag } from '../../../ui/index.ts';

@@ -2,7 +2,7 @@
 import { clamp } from '../../../base/numbers.ts';
 import { leagueEmblem } from '../../../panels/league.ts';
 import { clubEmblem, newClub, teamClub } from '../../../panels/team-emblem.ts';
-import { LEAGUES } from '../../../rules/contests/leagues.ts';
+import { LEAGUES } from '../../../rules/competitions/leagues.ts';
 import { type TeamSettings, teamDoors } from '../../../rules/people/teams.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { type Child, clubCodes, clubName, h, iconButton, input, tabs, toast } from '../../../ui/index.ts';

@@ -1,4 +1,4 @@
-import { leagueStadium } from '../../../rules/contests/leagues.ts';
+import { leagueStadium } from '../../../rules/competitions/leagues.ts';
 import type { Side } from '../../../rules/match/seats.ts';
 import type { TvCard, TvTag } from '../../../rules/match/tv.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';

@@ -1,7 +1,7 @@
 import './tv.css';
 import { createLatest } from '../../../base/latest.ts';
 import { leagueEmblem } from '../../../panels/league.ts';
-import { leagueStadium } from '../../../rules/contests/leagues.ts';
+import { leagueStadium } from '../../../rules/competitions/leagues.ts';
 import type { TvCard, TvChannel, TvGuide } from '../../../rules/match/tv.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';

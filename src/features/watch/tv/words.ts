@@ -1,5 +1,5 @@
 import { ownEntry } from '../../../base/own-entry.ts';
-import { leagueOf, parseLeagueStep } from '../../../rules/contests/leagues.ts';
+import { leagueOf, parseLeagueStep } from '../../../rules/competitions/leagues.ts';
 import type { TvChannel } from '../../../rules/match/tv.ts';
 import { dotted, textCatalogue, translateName } from '../../../text/index.ts';
 

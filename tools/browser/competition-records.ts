@@ -6,7 +6,7 @@ import { sql, transaction } from '../../server/frame/database.ts';
 import { createPlayer } from '../../server/players/players.ts';
 import { allResidents } from '../../server/players/residents.ts';
 import { day, dayMs, hourMs, minuteMs } from '../../src/rules/calendar.ts';
-import { betLimits, betWinAmount } from '../../src/rules/contests/bets.ts';
+import { betLimits, betWinAmount } from '../../src/rules/competitions/bets.ts';
 import { tierForValue } from '../../src/rules/items/tiers.ts';
 
 const kickoffIn = (days: number, hour = betLimits.kickoffHours[2]) =>
