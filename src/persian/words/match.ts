@@ -92,6 +92,8 @@ export const online: TwinOf<typeof english.online> = {
     clash: 'نبرد تیمی',
     knockout: 'جام حذفی',
     coach: 'مسابقه با مربی',
+    boss: 'چالش باس',
+    legend: 'بازی افسانه‌ای',
     fun: 'سرگرمی (آزمایشی)',
   },
   counter: (kind, n, of) => `مسابقه ${kind === 'league' ? 'لیگ' : 'جام'} ${n} از ${of}`,

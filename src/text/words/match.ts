@@ -88,6 +88,8 @@ export const online = {
     clash: 'Team Clash',
     knockout: 'Knockout',
     coach: 'Coach match',
+    boss: "Boss's Challenge",
+    legend: 'Legend Match',
     fun: 'Fun (Beta)',
   },
   counter: (kind: string, n: Value, of: Value) =>
