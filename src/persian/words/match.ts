@@ -92,7 +92,7 @@ export const online: TwinOf<typeof english.online> = {
     clash: 'نبرد تیمی',
     knockout: 'جام حذفی',
     coach: 'مسابقه با مربی',
-    boss: 'چالش باس',
+    boss: 'باس',
     legend: 'بازی افسانه‌ای',
     fun: 'سرگرمی (آزمایشی)',
   },

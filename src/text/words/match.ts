@@ -88,7 +88,7 @@ export const online = {
     clash: 'Team Clash',
     knockout: 'Knockout',
     coach: 'Coach match',
-    boss: "Boss's Challenge",
+    boss: 'Boss',
     legend: 'Legend Match',
     fun: 'Fun (Beta)',
   },
