@@ -16,13 +16,18 @@ import { canInviteToTeam, countsFromLaterWeek } from './rules.ts';
 
 const nextWeekAfterMs = 1000;
 
+/** Counts down to the end of the week. Medals and chest begin anew with the next one, so the team is loaded again. */
 const weekWords = (cleanups: Cleanups) => {
   const words = textCatalogue.team101;
   const el = h('div', { class: 'so-lines' });
+  const nextWeek = () => {
+    start();
+    void teamStore.load();
+  };
   const start = () => {
     const clock = countdown(week.at(session.serverNow()).endsAt, {
       prefix: words.weekEnds,
-      onEnd: () => cleanups.after(nextWeekAfterMs, start),
+      onEnd: () => cleanups.after(nextWeekAfterMs, nextWeek),
     });
     cleanups.add(clock.destroy);
     fill(el, h('span', { class: 'es-prose' }, clock.el, h('span', { class: 'soft' }, ' · ', words.weekNote)));
