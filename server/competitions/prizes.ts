@@ -1,4 +1,4 @@
-// Prize lists, and what a place on one is paid with.
+// What a place in a competition is paid with. Each competition has its own list of prizes.
 import { weekMs } from '../../src/rules/calendar.ts';
 import type { PrizeBand } from '../../src/rules/competitions/leagues.ts';
 import { itemCatalogue } from '../../src/rules/items/catalogue.ts';

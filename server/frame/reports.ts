@@ -1,3 +1,4 @@
+import type { ClientErrorEvent, ErrorContext } from '../../src/shell/reports/errors.ts';
 import { always } from './calls.ts';
 import { writeEvent } from './event-log.ts';
 import type { Family } from './family.ts';
@@ -9,8 +10,10 @@ const mostEvents = 10;
 /** Anybody may report, and nobody may fill the disk with it or push the others' reports out. */
 const countEvent = createLimit({ burst: 30, perSecond: 5 / 60 });
 
+type ReportedError = ClientErrorEvent & ErrorContext;
+
 /** The longest text of each field; whatever else a report holds is left out. */
-const textLimits: Record<string, number> = {
+const textLimits: Record<Exclude<keyof ReportedError, 'nativeVersion' | 'meta'>, number> = {
   kind: 20,
   message: 400,
   stack: 2000,

@@ -1,4 +1,5 @@
 // A row is one player's wish to be the other's friend. Two rows, one each way, are a friendship.
+// They are written in `social/friends.ts`, which also limits how many a player may have.
 import { sql } from '../frame/database.ts';
 
 export type Tie = { id: string; at: number };

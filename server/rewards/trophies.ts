@@ -9,7 +9,7 @@ export const awardTrophy = (owner: string, trophy: Trophy) => {
     sql.run('INSERT INTO trophies (owner, trophy) VALUES (?, ?)', owner, JSON.stringify(trophy));
 };
 
-/** Newest first. */
+/** The cups that a player or a team has won, newest first. A player's medals are counted in the ledger. */
 export const trophiesOf = (owner: string): Trophy[] =>
   sql
     .all<{ trophy: string }>('SELECT trophy FROM trophies WHERE owner = ? ORDER BY id DESC', owner)

@@ -21,7 +21,7 @@ const fine =
 const neverWritten = /[\u064A\u0643\u2067\u2068]|(?<![\u0621-\u06D3\u200C])ن?می /;
 
 test('no Persian text has lost a joining mark or holds a wrong letter', () => {
-  const suspects = readdirSync(import.meta.dirname)
+  const suspects = readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' })
     .filter(file => file.endsWith('.ts') && !file.endsWith('.test.ts'))
     .flatMap(file =>
       readFileSync(`${import.meta.dirname}/${file}`, 'utf8')

@@ -1,7 +1,6 @@
 import '../text/all-words.ts';
 import { setFirstRunGame } from '../features/arrival/first-run/new-player.ts';
 import { lobbyRoute } from '../features/lobby/screen.ts';
-import { wireOutfits } from '../match/outfits/wire.ts';
 import { chooseServerOrigin } from '../net/origin.ts';
 import { startSessionSoon } from '../net/session.ts';
 import type { AppContext } from '../shell/context.ts';
@@ -10,6 +9,7 @@ import { keepOfflinePicture } from '../ui/widgets/state-note.ts';
 import { dropIntoStadium } from '../world/camera/menu-camera.ts';
 import { wireFeatures } from './features.ts';
 import { wireServer } from './link.ts';
+import { wireOutfits } from './outfits.ts';
 import type { GamePage } from './page.ts';
 
 /** Connects the features and the server to the loaded world. */

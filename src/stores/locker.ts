@@ -93,8 +93,8 @@ export const watchEnds = (api: Api, session: Pick<Session, 'serverNow' | 'state'
 };
 
 /**
- * How many of a match item the player has; undefined until the locker is loaded. It has nothing to do with the Lucky
- * Box, whose id is `luckybag`.
+ * How many of a match item the player has; undefined until the locker is loaded. The bag is all their match items
+ * together. It has nothing to do with the Lucky Box, whose id is `luckybag`.
  */
 export const bagItemCount = (id: string): number | undefined =>
   locker ? (locker.items.find(({ item }) => item === id)?.count ?? 0) : undefined;

@@ -1,7 +1,7 @@
 import type { FunVariant } from '../../rules/items/fun-variants.ts';
 import type { AppContext } from '../../shell/context.ts';
-import { TopCornersHighlight } from '../kick/top-corners.ts';
-import { CrossbarFx } from '../kick/woodwork/crossbar-fx.ts';
+import { TopCornersHighlight } from '../kick/bonus-corners.ts';
+import { CrossbarFx } from '../kick/bonus-crossbar.ts';
 
 type Game = Pick<AppContext, 'scene' | 'session'>;
 

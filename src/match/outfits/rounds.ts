@@ -53,7 +53,7 @@ const partAtHand = (outfit: readonly string[]) => {
 const dresserFor = ({ root }: AnimatedFigure, options: DresserOptions) =>
   dresserOf(root) ?? new FigureDresser(root, options);
 
-/** Dresses a scene's shooter, keeper and ball before each of its kicks, as long as the scene exists. */
+/** Dresses a scene's shooter, keeper and ball before each kick (its "round"), as long as the scene exists. */
 export const dressRounds = (play: KickScene, game: DressingGame, resolve: (role: KickRole) => OutfitPair) => {
   const worn = new Map<AnimatedFigure, Dressed>();
 

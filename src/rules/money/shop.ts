@@ -123,6 +123,7 @@ export type ShopCalls = {
     body: { item: string; bunch?: number } & ShownPrice;
     answer: Paid & { stock?: { count: number } };
   };
+  /** The server goes by the item and its tier, not by `days`. */
   'POST /shop/renew': { body: { copy: string; days: number; tier?: UpgradeTier } & ShownPrice; answer: Paid };
   'POST /shop/kits/buy': { body: { kit: string } & ShownPrice; answer: Paid };
   'POST /locker/wear-kit': { body: { kit: string } };

@@ -5,7 +5,7 @@ import { stadiumLoadBar } from './load-bar.ts';
 
 const fadeMs = 240;
 
-/** Hides the scene while one stadium gives way to another. */
+/** Covers the page while a stadium is loaded or a match prepared. Nobody needs `host` and `setLabel` so far. */
 export const showStadiumCover = ({
   label = textCatalogue.title.loading,
   host = document.body,

@@ -18,7 +18,7 @@ import {
   modalOpen,
   toast,
 } from '../../../ui/index.ts';
-import { contestPage, tabRail } from '../frame/page.ts';
+import { competitionPage, tabRail } from '../frame/page.ts';
 import { helpButton, prose } from '../frame/parts.ts';
 import { requestIds, sayRefusal } from '../frame/seat.ts';
 import { rowStage } from '../frame/stage.ts';
@@ -45,7 +45,12 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     tab = next;
     void showTab(slide);
   });
-  const page = contestPage(game, { label: words.name, cls: 'bt-page', rail, onBack: () => router.back() });
+  const page = competitionPage(game, {
+    label: words.name,
+    cls: 'bt-page',
+    rail,
+    onBack: () => router.back(),
+  });
   const bookie = rowStage(game, page.box, row.entrance('betting'), figureSize);
 
   const told = (failure: unknown) => {

@@ -8,7 +8,7 @@ import type { Screen } from '../../../shell/router.ts';
 import { bossStore, isBossLadderDone } from '../../../stores/boss.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { prefetchStadiumPack } from '../../../world/stadium/choice/gate.ts';
-import { contestPage } from '../frame/page.ts';
+import { competitionPage } from '../frame/page.ts';
 import { rowStage } from '../frame/stage.ts';
 import { challengeBoss } from './challenge.ts';
 import { cardView, ladderView } from './views.ts';
@@ -27,7 +27,7 @@ export const bossScreen = (game: AppContext): Screen => {
     mode = 'card';
     draw(-1);
   };
-  const page = contestPage(game, { label: textCatalogue.boss101.challengeOf, cls: 'bs-page', onBack });
+  const page = competitionPage(game, { label: textCatalogue.boss101.challengeOf, cls: 'bs-page', onBack });
   const figure = rowStage(game, page.box, row.boss, sizeWithHat(row.boss.root));
 
   let cupShown = false;

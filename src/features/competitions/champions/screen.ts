@@ -8,7 +8,7 @@ import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { callWithRequestId, toast } from '../../../ui/index.ts';
 import { tourClock } from '../frame/clock.ts';
-import { cachedViewStore, contestPage, type TourTab, tabRail, tourTabs } from '../frame/page.ts';
+import { cachedViewStore, competitionPage, type TourTab, tabRail, tourTabs } from '../frame/page.ts';
 import { laterNote, tourNote } from '../frame/parts.ts';
 import { requestIds } from '../frame/seat.ts';
 import { trophyStage } from '../frame/stage.ts';
@@ -43,7 +43,7 @@ export const championsScreen = (game: AppContext): Screen => {
   };
   const rail = tabRail<TourTab>(tourTabs, tour.rail, 'cup', open);
   const onBack = () => (state.view === 'bet' ? open('cup', -1) : router.back());
-  const page = contestPage(game, { label: tour.view(words.title), cls: 'ch-page', rail, onBack });
+  const page = competitionPage(game, { label: tour.view(words.title), cls: 'ch-page', rail, onBack });
   const trophy = trophyStage(game, page.box, 'champions');
   const reload = () => {
     invalidateCaches(api, 'champions:');

@@ -26,7 +26,7 @@ type PageSpec = { label: string; cls: string; rail?: Pick<Selection, 'el'>; onBa
  * The page of every competition: a stage for its figure or cup, a panel, and the player's bar under both. Its
  * content is drawn with `page.show(() => content)`.
  */
-export const contestPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...frame }: PageSpec) => {
+export const competitionPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...frame }: PageSpec) => {
   const end = button(textCatalogue.lobbyHome.locker, {
     kind: 'buy',
     icon: 'shirt',

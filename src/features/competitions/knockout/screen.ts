@@ -9,7 +9,7 @@ import type { Screen } from '../../../shell/router.ts';
 import { onKnockoutCall } from '../../../stores/knockout-calls.ts';
 import { loadableStore } from '../../../stores/loadable.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { contestPage, tabRail } from '../frame/page.ts';
+import { competitionPage, tabRail } from '../frame/page.ts';
 import { trophyStage } from '../frame/stage.ts';
 import type { KnockoutDesk } from './calls.ts';
 import { fetchBracket, followBracket } from './follow-bracket.ts';
@@ -71,7 +71,7 @@ export const knockoutScreen = (
 
   const rail = tabRail<Tab>(tabIcons, words.tabs, shown.tab, open);
   const onBack = () => (shown.tab === 'bracket' && isInspecting(shown) ? open('history', 1) : router.back());
-  const page = contestPage(game, { label: words.stageLabel, cls: 'ko-page', rail, onBack });
+  const page = competitionPage(game, { label: words.stageLabel, cls: 'ko-page', rail, onBack });
   const trophy = trophyStage(game, page.box, 'knockout');
 
   const checkInByItself = async () => {

@@ -8,7 +8,7 @@ import type { Screen } from '../../../shell/router.ts';
 import { isolateLtr, quoted, textCatalogue, translateName } from '../../../text/index.ts';
 import { button, clockWords, sheet, spacer, tag } from '../../../ui/index.ts';
 import { tourClock } from '../frame/clock.ts';
-import { contestPage } from '../frame/page.ts';
+import { competitionPage } from '../frame/page.ts';
 import {
   bold,
   capsLabel,
@@ -112,7 +112,7 @@ const about = ({ final, badges, price, maxBadges }: LegendView) =>
 export const legendScreen = (game: AppContext): Screen => {
   const { router, nav, session, row } = game;
   const cleanups = createCleanups();
-  const page = contestPage(game, { label: words.title, cls: 'lg-page', onBack: () => router.back() });
+  const page = competitionPage(game, { label: words.title, cls: 'lg-page', onBack: () => router.back() });
   const entrance = rowStage(game, page.box, row.entrance('legend'));
   const clock = tourClock({ now: session.serverNow, words: clockWords, onEnd: () => void reload() });
   const revengeLeft = span('small');

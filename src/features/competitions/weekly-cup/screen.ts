@@ -6,7 +6,7 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { tourClock } from '../frame/clock.ts';
-import { cachedViewStore, contestPage, type TourTab, tabRail, tourTabs } from '../frame/page.ts';
+import { cachedViewStore, competitionPage, type TourTab, tabRail, tourTabs } from '../frame/page.ts';
 import { laterNote, tourNote } from '../frame/parts.ts';
 import { trophyStage } from '../frame/stage.ts';
 import { cupBoard } from './board.ts';
@@ -57,7 +57,7 @@ export const goalRushScreen = (game: AppContext): Screen => {
 
   const rail = tabRail<TourTab>(tourTabs, tour.rail, 'cup', open);
   const onBack = () => (state.view === 'team' ? open('cup', -1) : router.back());
-  const page = contestPage(game, { label: tour.view(tour.rail.cup), cls: 'cup-page', rail, onBack });
+  const page = competitionPage(game, { label: tour.view(tour.rail.cup), cls: 'cup-page', rail, onBack });
   const trophy = trophyStage(game, page.box, 'cup');
   const clock = tourClock({ now: session.serverNow, onEnd: refresh });
   const board = cupBoard(game, clock, () => draw());

@@ -59,7 +59,7 @@ export const woodworkMoment = (
 export const woodworkCrowdSound = (moment: WoodworkMoment, happy: boolean): SoundId =>
   woodworkMoments[moment].crowd[happy ? 'happy' : 'unhappy'];
 
-/** The touches of the woodwork in a kick. Older results don't list them, so their shot is flown again. */
+/** The touches of the woodwork in one kick. Older results don't list them, so their shot is flown again. */
 export const roundWoodwork = (result: {
   woodwork?: WoodworkContact[];
   replay: ShotReplay;

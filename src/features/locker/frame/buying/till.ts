@@ -21,6 +21,7 @@ export type Purchase = { key: string; name: string; price?: Price | null };
 
 export type Unlocked = { art: Element; name: string; title?: string; renewed?: boolean; line?: string };
 
+/** What a renewal may name. How long the copy then runs is the server's own rule (`runOpenTier`). */
 const renewalDays = [3, 10, 30];
 
 export const createTill = (

@@ -27,8 +27,8 @@ import { folderShot, narrowAspect, narrowFocusClamp, pageShot, wholeFigure } fro
 import { wearCheer } from './cheer.ts';
 import { downloadPill } from './downloads.ts';
 import { contextSlot, loadoutLine } from './loadout-line.ts';
+import { pauseWhileTurning } from './pause-while-turning.ts';
 import { itemInView, type Trial } from './trial.ts';
-import { watchTurning } from './turning.ts';
 
 type Surroundings = {
   game: AppContext;
@@ -64,7 +64,7 @@ export class RoomStage {
   private readonly line = loadoutLine(() => this.setShowSkins(!this.showSkins));
   private readonly fullBodyPill = pill('', { icon: 'user', onTap: () => this.flipFullBody() });
   private readonly fullSkinNote: HTMLElement;
-  private readonly turning: ReturnType<typeof watchTurning>;
+  private readonly turning: ReturnType<typeof pauseWhileTurning>;
   private showSkins = true;
   private fullBody = false;
   /** Whether the camera has been turned to the side for this page. */
@@ -77,7 +77,7 @@ export class RoomStage {
     const { seeIn3d, mastery } = textCatalogue.locker;
     const { frame } = room;
     this.room = room;
-    this.turning = watchTurning(this.box, frame.el);
+    this.turning = pauseWhileTurning(this.box, frame.el);
     this.fullSkinNote = h(
       'div',
       { class: 'lk-skin-note', role: 'status', hidden: true },

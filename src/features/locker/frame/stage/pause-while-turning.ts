@@ -1,8 +1,8 @@
 const dragFromPx = 6;
 const restMs = 260;
 
-/** Marks the page while the player turns the figure. Its own animations pause then, so that turning is smooth. */
-export const watchTurning = (box: HTMLElement, page: HTMLElement) => {
+/** While the player turns the figure, the page's animations pause (`.lk-stage-spinning`), so that turning is smooth. */
+export const pauseWhileTurning = (box: HTMLElement, page: HTMLElement) => {
   const listening = new AbortController();
   const options = { signal: listening.signal, passive: true, capture: true };
   let press: { x: number; y: number } | null = null;

@@ -1,5 +1,5 @@
 import { AdditiveBlending, BoxGeometry, Group, Mesh, MeshBasicMaterial, type Scene } from 'three';
-import { physicsTuning } from '../../../sim/index.ts';
+import { physicsTuning } from '../../sim/index.ts';
 
 const { left, right, top } = physicsTuning.goal;
 const width = Math.max(1, right - left);

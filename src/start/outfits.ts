@@ -1,13 +1,13 @@
-import { deviceMemoryGb, isLowMemory, isLowTier } from '../../device/tier.ts';
-import { loadGirlLodModel, loadGirlModel } from '../../items/figure/player-models.ts';
-import { pinScreenModels, pinWornModels } from '../../items/models/cache.ts';
-import { paintTexturePool } from '../../items/paint/texture-pool.ts';
-import { inAppLookItems, starterGearItems } from '../../net/content/lists/item-tables.ts';
-import type { LockerRecord } from '../../rules/items/locker.ts';
-import { outfitOfLocker } from '../../rules/items/outfit-art.ts';
-import type { AppContext } from '../../shell/context.ts';
-import { loadLocker, shopState } from '../../stores/locker.ts';
-import { myOutfit, setMyOutfit } from '../../stores/my-outfit.ts';
+import { deviceMemoryGb, isLowMemory, isLowTier } from '../device/tier.ts';
+import { loadGirlLodModel, loadGirlModel } from '../items/figure/player-models.ts';
+import { pinScreenModels, pinWornModels } from '../items/models/cache.ts';
+import { paintTexturePool } from '../items/paint/texture-pool.ts';
+import { inAppLookItems, starterGearItems } from '../net/content/lists/item-tables.ts';
+import type { LockerRecord } from '../rules/items/locker.ts';
+import { outfitOfLocker } from '../rules/items/outfit-art.ts';
+import type { AppContext } from '../shell/context.ts';
+import { loadLocker, shopState } from '../stores/locker.ts';
+import { myOutfit, setMyOutfit } from '../stores/my-outfit.ts';
 
 /**
  * How many painted pictures are kept while no figure wears them. In a match the two figures swap their outfits at
@@ -52,5 +52,5 @@ export const wireOutfits = (game: AppContext) => {
   if (!isLowTier(prefs.graphics, deviceMemoryGb())) loadGirlModel().catch(() => {}); // The first girl tries again.
 
   followLocker(game);
-  void import('./online.ts').then(({ wireOnlineOutfits }) => wireOnlineOutfits(game));
+  void import('../match/outfits/online.ts').then(({ wireOnlineOutfits }) => wireOnlineOutfits(game));
 };
