@@ -118,6 +118,8 @@ export const chromiumArguments = [
   '--enable-unsafe-swiftshader',
   // Without a graphics card, laying the page's layers over each other there would take five times as long.
   '--disable-gpu-compositing',
+  // Without windows, Chromium would round the widths of letters, and words would be longer or shorter than on a phone.
+  '--font-render-hinting=none',
   '--disable-background-networking',
   '--disable-component-update',
   '--disable-sync',
