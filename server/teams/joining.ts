@@ -102,7 +102,7 @@ const announce = (player: string, team: TeamRow) => {
   noteMedals(team);
   afterCommit(() => tell(player, 'hello', helloOf(playerOf(player))));
   tellChanged([...new Set([player, ...playersOf(team)])]);
-  tellInvited(invitedTo(team.id)); // An invitation is only shown while the team has room.
+  tellInvited(invitedTo(team.id)); // The team's page shows an invitation only while there is room.
   happened('teamChanged', { player, team: team.id });
 };
 

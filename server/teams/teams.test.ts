@@ -36,16 +36,18 @@ test('of two who want the last place, one gets it and the other pays nothing', a
   expect(both.map(({ id }) => walletOf(id).gold).sort()).toEqual([100, 70]);
 });
 
-test('an invitation waits while the team is full', async () => {
+test('an invitation waits while the team is full, and says so', async () => {
   const { captain, join } = await found('Fully Booked', 'open');
   const guest = await newcomer();
-  const invited = async () => (await guest.call('GET /team/mine')).invites.length;
+  const isFull = async () => (await guest.call('GET /team/mine')).invites.map(({ full = false }) => full);
   await captain.call('POST /team/invite-many', { body: { players: [guest.id] } });
   const members = await Promise.all(Array.from({ length: teamRules.maxMembers - 1 }, newcomer));
   for (const member of members) await member.call('POST /team/join', join);
-  expect(await invited()).toBe(0);
+  expect(await isFull()).toEqual([true]);
+  const answer = { body: { ...join.body, accept: true } };
+  expect(await guest.refused('POST /team/invites/answer', answer)).toMatchObject({ error: 'full' });
   await members[0].call('POST /team/leave');
-  expect(await invited()).toBe(1);
+  expect(await isFull()).toEqual([false]);
 });
 
 test('the fee of a request is kept by the team that takes the player, and comes back from all others', async () => {

@@ -83,12 +83,17 @@ const emblemOf = (team: string) => {
 
 export const myTeamOf = (player: string): MyTeamState => {
   const team = membershipOf(player)?.team;
-  const invites = sql
-    .all<{ team: string; sender: string }>('SELECT team, sender FROM team_invites WHERE player = ?', player)
-    .filter(({ team }) => hasRoom(teamNamed(team)));
+  const invites = sql.all<{ team: string; sender: string }>(
+    'SELECT team, sender FROM team_invites WHERE player = ?',
+    player,
+  );
   return {
     team: team ? shownTeam(team, player) : null,
-    invites: invites.map(({ team, sender }) => ({ team: emblemOf(team), from: refOf(sender) })),
+    invites: invites.map(({ team, sender }) => ({
+      team: emblemOf(team),
+      from: refOf(sender),
+      ...(!hasRoom(teamNamed(team)) && { full: true as const }),
+    })),
     requests: requestsOf(player).map(({ team, at }) => ({
       team: emblemOf(team),
       expiresAt: at + requestLastsMs,

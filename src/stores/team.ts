@@ -16,6 +16,10 @@ export const createTeamStore = (
     get team() {
       return mine.state.value?.team ?? null;
     },
+    /** The invitations that can be accepted now. */
+    get openInvites() {
+      return mine.state.value?.invites.filter(({ full }) => !full) ?? [];
+    },
     load: mine.load,
     put: mine.put,
     putTeam: (team: Team) => mine.put({ team, invites: mine.state.value?.invites ?? [], requests: [] }),

@@ -80,7 +80,8 @@ type Emblem = Pick<Team, 'id' | 'name' | 'club'>;
 
 export type MyTeamState = {
   team: Team | null;
-  invites: { team: Emblem; from: { id: string; name: string } }[];
+  /** One into a team that is `full` can't be accepted now. It waits until the team has room. */
+  invites: { team: Emblem; from: { id: string; name: string }; full?: true }[];
   requests: { team: Emblem; expiresAt: number; fee: number }[];
   cooldownUntil?: number;
 };

@@ -14,6 +14,7 @@ const waiting = { team: { id: 'f', name: 'Foxes' }, from: { id: 'A', name: 'Anna
 it.each([
   ['is open while nothing is known', null, false],
   ['is open while it waits on the team screen', { invites: [waiting] }, false],
+  ['is open while the team is full', { invites: [{ ...waiting, full: true }] }, false],
   ['is answered once it waits there no longer', { invites: [] }, true],
 ])('an invitation in the mail %s', (_, state, answered) => {
   teamStore.put(state as MyTeamState | null);

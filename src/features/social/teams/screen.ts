@@ -45,8 +45,8 @@ const unloadedView = (): TeamView => {
 };
 
 const waitingCount = () => {
-  const { team, invites = [] } = teamStore.state.value ?? {};
-  if (!team) return invites.length;
+  const { team, openInvites } = teamStore;
+  if (!team) return openInvites.length;
   return isTeamStaff(team.myRole) ? team.requests.length : 0;
 };
 
