@@ -115,14 +115,15 @@ const sweptAtOnce = 200;
 
 /**
  * Deletes the rows of a table some time after the moment in one of its columns, which needs an index. It comes a
- * minute late, so that it finds a minute's worth.
+ * minute late, so that it finds a minute's worth. After a time in which the server was off it waits for all other work
+ * that was due: a period may be closed from these rows.
  */
 export const sweep = (rows: { table: string; key: string; moment: string; keepMs?: number }): Job => {
   const { table, key, moment, keepMs = 0 } = rows;
   return {
     dueAt() {
       const { oldest } = sql.one<{ oldest: number | null }>(`SELECT min(${moment}) AS oldest FROM ${table}`)!;
-      return oldest === null ? null : oldest + keepMs + minuteMs;
+      return oldest === null ? null : Math.max(now(), oldest + keepMs + minuteMs);
     },
     run: () =>
       sql.run(

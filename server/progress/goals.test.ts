@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { dayMs } from '../../src/rules/calendar.ts';
+import { dayMs, weekMs } from '../../src/rules/calendar.ts';
 import { levelStartXp } from '../../src/rules/progress/levels.ts';
 import type { TaskPeriod } from '../../src/rules/progress/tasks.ts';
 import { textCatalogue } from '../../src/text/index.ts';
@@ -144,6 +144,28 @@ test('what was done and not collected comes by mail when its period ends, once',
     ['tasks.day', { gold: 40, cash: 12, xp: 60, coupons: 5 }],
   ]);
   expect(await mailed(ben)).toEqual([]);
+});
+
+test.each([
+  ['was off for ten weeks', [10 * weekMs]],
+  ['had a clock that was three weeks ahead', [3 * weekMs, -3 * weekMs, weekMs]],
+])('what was collected is not paid again after the server %s', async (_, jumps) => {
+  const anna = await game.player();
+  const collect = async () => {
+    doMuch(anna);
+    for (const period of ['day', 'week'] as const)
+      await anna.call('POST /tasks/claim', { body: { period, task: 'all' } });
+  };
+  // The first records are due to go on the day after the last are made, and must not take those along.
+  await game.skip(dayMs);
+  await collect();
+  await game.skip(62 * dayMs);
+  await collect();
+  for (const jump of jumps) {
+    await game.restart(jump);
+    await game.skip(5000);
+  }
+  expect((await anna.call('GET /inbox')).items.filter(({ title }) => title.startsWith('tasks.'))).toEqual([]);
 });
 
 test('each step of an achievement is mailed once, also when two are reached at a stroke', async () => {

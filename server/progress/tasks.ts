@@ -1,6 +1,6 @@
 // Three tasks a day and three a week. Which they are follows from player and period, how far they are from the counts.
 // What was done and not collected comes by mail when its period ends.
-import { day, type Period, week, weekMs } from '../../src/rules/calendar.ts';
+import { day, type Period, week } from '../../src/rules/calendar.ts';
 import { isMatchItem } from '../../src/rules/items/match-items.ts';
 import { mergeRewards, type Reward } from '../../src/rules/money/rewards.ts';
 import {
@@ -16,7 +16,7 @@ import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, read, text } from '../frame/fields.ts';
-import { afterEach, sweep } from '../frame/jobs.ts';
+import { afterEach, keptForMs, sweep } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { stockOf } from '../locker/stock.ts';
 import { type Counted, countOf } from '../players/counts.ts';
@@ -163,7 +163,8 @@ export const tasks: Family = {
   jobs: [
     afterEach(day, 'dailyTasks', sendUncollected('day')),
     afterEach(week, 'weeklyTasks', sendUncollected('week')),
-    sweep({ table: 'task_claims', key: 'rowid', moment: 'ends_at', keepMs: weekMs }),
+    // A clock that was weeks ahead may be set right. What had no record then would be paid again.
+    sweep({ table: 'task_claims', key: 'rowid', moment: 'ends_at', keepMs: keptForMs }),
   ],
   hears: {
     matchEnded(match) {

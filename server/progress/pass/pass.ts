@@ -1,4 +1,4 @@
-import { day, dayMs, month, type Period, weekMs } from '../../../src/rules/calendar.ts';
+import { day, dayMs, month, type Period } from '../../../src/rules/calendar.ts';
 import { isEmptyReward } from '../../../src/rules/money/rewards.ts';
 import {
   isStarItem,
@@ -14,7 +14,7 @@ import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
 import { oneOf, read, whole } from '../../frame/fields.ts';
-import { afterEach, sweep } from '../../frame/jobs.ts';
+import { afterEach, keptForMs, sweep } from '../../frame/jobs.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { copiesOf } from '../../locker/copies.ts';
 import { countOf } from '../../players/counts.ts';
@@ -187,7 +187,7 @@ export const pass: Family = {
   profile: who => ({ passBadges: badgeThemesOf(who) }),
   jobs: [
     afterEach(month, 'pass', closeSeason),
-    sweep({ table: 'pass_tasks', key: 'rowid', moment: 'ends_at', keepMs: weekMs }),
+    sweep({ table: 'pass_tasks', key: 'rowid', moment: 'ends_at', keepMs: keptForMs }),
   ],
   hears: {
     matchEnded({ players }) {
@@ -219,7 +219,7 @@ export const pass: Family = {
       if (!isSold(period, at)) refuse('closed', { until: period.endsAt });
       const wallet = charge(id, { cash: price }, 'pass');
       sql.run(
-        'INSERT INTO passes (player, month, paid) VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET paid = 1',
+        'INSERT INTO passes (player, month, paid) VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET paid = 1, closed = 0',
         id,
         period.startsAt,
       );
