@@ -11,11 +11,9 @@ import { online } from '../players/online.ts';
 import type { Booking } from './booking.ts';
 import type { MatchReport } from './mode.ts';
 import { canPay, resultOf, settle, settleLeaver, settleVoid, takeEntry } from './settlement.ts';
-import { type Fact, type Match, newMatch, placeOf, type Said, scoreOf } from './shootout/state.ts';
+import { type Fact, type Match, newMatch, placeOf, type Step, scoreOf } from './shootout/state.ts';
 import { dueAt, type Input, step } from './shootout/step.ts';
 import { watchOpeningOf } from './shootout/views.ts';
-
-type Step = Said & { match: Match };
 
 const running = new Map<string, LiveMatch>();
 const seated = new Map<string, LiveMatch>();

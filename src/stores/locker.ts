@@ -41,11 +41,11 @@ export const shopState = {
 
 export const loadLocker = async (api: Api, { force = false } = {}): Promise<LockerRecord> => {
   const mine = lockers.current();
-  const turn = ++asked;
+  const number = ++asked;
   const ask = (): Promise<LockerRecord> => api.call('GET /locker');
   const answer = await cacheFor(api).getOrLoad(lockerKey, ask, { ttlMs: keptMs, force });
-  if (!mine.isLatest || turn < answered) return answer;
-  answered = turn;
+  if (!mine.isLatest || number < answered) return answer;
+  answered = number;
   shopState.setLocker(answer);
   return answer;
 };

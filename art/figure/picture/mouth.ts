@@ -1,4 +1,5 @@
-// The mouth, drawn in the 512 pixels of the face picture. It stays inside the rows that get erased.
+// Draws a mouth in the 512 pixels of the face picture, inside the rows that get erased. Which mouth and lips a body has
+// of its own stands in `face.ts`.
 import { bluntLine, faint, inside, line, oval, path, placed, rect } from '../../tools/pen/marks.ts';
 import { gaspColumn, openMouthRow } from '../body/layout.ts';
 import { openOutline } from '../body/open-mouth.ts';

@@ -171,7 +171,7 @@ export type Said = {
   facts: Fact[];
 };
 
-/** One step while it is worked out: the match that it changes, its moment, and what it says. */
+/** One step of a match: the match after it, its moment, and what it says. Those who work it out change it in place. */
 export type Step = Said & { match: Match; now: number };
 
 export const newMatch = (setup: MatchSetup, now: number): Match => {

@@ -14,7 +14,6 @@ import {
   isTwoAgainstTwo,
   type Match,
   placeOf,
-  type Said,
   type Step,
   tell,
   workingCopyOf,
@@ -185,7 +184,7 @@ const catchUp = (step: Step) => {
 export const dueAt = (match: Match): number | null => nextDue(match)?.at ?? null;
 
 /** The match after one input, and all that it has to say about it. The match that was handed in stays as it was. */
-export const step = (before: Match, input: Input, now: number): Said & { match: Match } => {
+export const step = (before: Match, input: Input, now: number): Step => {
   const match = workingCopyOf(before);
   const next: Step = { match, now, messages: [], events: [], facts: [] };
   // Whatever is overdue must not stand in the way of an ending: it may be the very thing that can't be done.

@@ -1,4 +1,5 @@
-// Buys and puts on single items. Pages that sell something else make their own call, and pay with `act`.
+// Buys and puts on single items. Pages that sell something else hand their own call to `pay`, or to
+// `act` if it takes nothing from the wallet.
 import { invalidateCaches } from '../../../../net/cache.ts';
 import { notEnough } from '../../../../panels/not-enough.ts';
 import { unlockPop } from '../../../../panels/unlock-pop.ts';
@@ -32,8 +33,8 @@ export const createTill = (
   const requestIds = new RequestIds(api);
   const till = {
     /**
-     * Makes a paid call with a request id that is kept until the server has answered. Returns null when it failed;
-     * the player has been told then.
+     * Makes a call that must be carried out only once: its request id is kept until the server has answered. Returns
+     * null when it failed; the player has been told then.
      */
     async act<Answer>(
       button: Element,
