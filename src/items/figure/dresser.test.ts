@@ -266,6 +266,17 @@ it('comes without what is late when nobody can wait for it', async () => {
   expect(comeWithoutLateThings(dresser, outfit)).toBe(false);
 });
 
+it('comes in none of the clothes of whoever it was a moment ago, however early it has to come', async () => {
+  const { comeWithoutLateThings } = await import('./late-things.ts');
+  const { root, dresser, wear } = await figure();
+  await wear('kit-064', 'hair-064', 'glasses-001');
+  const outfit = ['kit-200', 'look:g=1'];
+  void dresser.set(outfit);
+  expect(comeWithoutLateThings(dresser, outfit)).toBe(true);
+  await vi.advanceTimersByTimeAsync(500);
+  expect(seen(root)).toBe('boot-001 glove-001 kit-200 mesh_hair_girl mesh_head_girl mesh_main_girl');
+});
+
 it('gives a captain their glow, and their armband with the next dressing when it could not be had', async () => {
   missing.add('armband');
   const { root, wear } = await figure();

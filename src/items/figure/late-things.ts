@@ -1,4 +1,6 @@
+import { itemForBody } from '../../rules/items/ids.ts';
 import { splitLook } from '../../rules/items/look.ts';
+import { readyItemModel } from '../models/cache.ts';
 import { type FigureDresser, figuresDressing } from './dresser.ts';
 
 /**
@@ -7,8 +9,14 @@ import { type FigureDresser, figuresDressing } from './dresser.ts';
  */
 export const comeWithoutLateThings = (dresser: FigureDresser, outfit: readonly string[]) => {
   if (!figuresDressing.has(dresser.root)) return false;
-  const { ids } = splitLook(outfit);
-  const look = outfit.filter(entry => !ids.includes(entry));
-  void dresser.set([...dresser.outfit.ids().values(), ...look], 0);
+  const { ids, look } = splitLook(outfit);
+  // The figure may still wear the clothes of whoever it was before, so only what belongs to this outfit stays.
+  const worn = [...dresser.outfit.ids().values()];
+  const isThere = (id: string) => worn.includes(id) || readyItemModel(id) !== null;
+  const late = ids.filter(id => !isThere(itemForBody(id, look?.girl ? 'girl' : 'boy')));
+  void dresser.set(
+    outfit.filter(id => !late.includes(id)),
+    0,
+  );
   return true;
 };
