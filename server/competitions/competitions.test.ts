@@ -41,6 +41,9 @@ test('on a new server no board is empty, and each says the same to whoever looks
   expect(seen.map(({ length }) => length > 0)).not.toContain(false);
   const another = await game.player();
   expect(await looks(another)).toEqual(seen);
+  // The page lists events apart from cups and matches.
+  const news = (await another.call('GET /news')).items;
+  expect(news.filter(({ kind }) => kind === 'event').map(({ textKey }) => textKey)).toEqual(['news.cupOpen']);
   // The running season's race, and the podiums before it.
   const { pastSeasons } = await another.call('GET /boards/hall_of_fame');
   expect(pastSeasons.map(({ top }) => top.length)).toEqual([40, 3, 3, 3]);

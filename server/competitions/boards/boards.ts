@@ -151,7 +151,7 @@ export const boards: Family = {
         return {
           id: `arena-${period.label}`,
           at: period.endsAt,
-          kind: 'event',
+          kind: 'cup',
           textKey: 'news.game.leagueWinner',
           params,
           player,
