@@ -159,3 +159,17 @@ test('the server is off for three weeks from the morning of the cup and the fina
   await stumbleTo(now() + 3 * weekMs);
   await expectPaidOnce(town, { weeks: 1, days: 6 });
 });
+
+test('the clock is four weeks ahead on the morning of the cup and the final, and is set right', async () => {
+  const town = await gather();
+  for (let days = 0; days <= saturday; days++) {
+    await game.skip(Math.max(0, monday + days * dayMs - now()));
+    await playDay(town, days);
+  }
+  const noon = now();
+  await stumbleTo(noon + 4 * weekMs);
+  await readMail(town);
+  await stumbleTo(noon);
+  await stumbleTo(noon + 4 * weekMs);
+  await expectPaidOnce(town, { weeks: 1, days: 6 });
+});

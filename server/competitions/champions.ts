@@ -12,7 +12,7 @@ import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, read, text, whole } from '../frame/fields.ts';
-import { afterEach } from '../frame/jobs.ts';
+import { afterEach, isOwed } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { charge } from '../players/ledger.ts';
 import { refOf } from '../players/refs.ts';
@@ -165,6 +165,7 @@ const crown = (ended: Period) => {
       ({ player, joinedAt }) => joinedAt < endOf('pool', period) && shares.some(({ who }) => who === player),
     );
     for (const { player } of roster) {
+      if (!isOwed(player, 'champions', period, place)) continue;
       mail(
         player,
         'champions.prize',
@@ -173,7 +174,8 @@ const crown = (ended: Period) => {
       );
       if (place <= trophyPlaces) honour(player, ended, { kind: 'champions', place, with: team.name });
     }
-    if (place <= trophyPlaces) honour(team.id, ended, { kind: 'champions', place });
+    if (place <= trophyPlaces && isOwed(team.id, 'champions', period, place))
+      honour(team.id, ended, { kind: 'champions', place });
   }
   const [{ team: champion }] = final;
   sql.run(
@@ -182,7 +184,7 @@ const crown = (ended: Period) => {
     JSON.stringify(emblemOf(champion)),
   );
   for (const { player, team, amount } of betsOf(period))
-    if (team === champion.id)
+    if (team === champion.id && isOwed(player, 'championsBet', period))
       mail(
         player,
         'champions.bet',

@@ -252,6 +252,8 @@ export const cup: Family = {
     afterEach(weekEnding(5 * dayMs), 'cupOpens', announce),
     afterEach(weekEnding(6 * dayMs), 'cup', payCup),
   ],
+  /** Whoever has played and been paid for a cup before its day, by a clock that was ahead, may join it anew. */
+  starts: () => sql.run('DELETE FROM cup_entries WHERE paid AND week > ?', week.at(now() - 5 * dayMs).key),
   status: () => ({ config: { cup: { minLevel: cupRoom.minLevel } } }),
   me({ id }) {
     const running = cupOf(thisWeek());

@@ -12,6 +12,8 @@ export type Job = {
   dueAt: () => number | null;
   /** One transaction. */
   run: () => Done;
+  /** When several are due, it waits until all others are done. */
+  isLast?: true;
 };
 
 const restMs = minuteMs;
@@ -31,20 +33,22 @@ const attempt = <Result>(family: Family, job: Job, work: () => Result) => {
   }
 };
 
-/** The job that is due first. */
+/** The job whose turn it is, or will be next. */
 export const nextJob = () => {
-  let first: { at: number; run: () => void } | null = null;
+  let first: { at: number; turn: number; run: () => void } | null = null;
   for (const family of allFamilies()) {
     for (const job of family.jobs ?? []) {
       const rest = restsUntil.get(job) ?? 0;
       const at = rest > now() ? rest : attempt(family, job, job.dueAt);
-      if (at === null || (first && first.at <= at)) continue;
+      if (at === null) continue;
+      const turn = job.isLast ? Math.max(at, now()) : at;
+      if (first && first.turn <= turn) continue;
       const run = () => {
         // Its rest may end with nothing left to do.
         const dueAt = job.dueAt();
         if (dueAt !== null && dueAt <= now()) return job.run();
       };
-      first = { at, run: () => void attempt(family, job, () => transaction(run)) };
+      first = { at, turn, run: () => void attempt(family, job, () => transaction(run)) };
     }
   }
   return first;
@@ -115,15 +119,16 @@ const sweptAtOnce = 200;
 
 /**
  * Deletes the rows of a table some time after the moment in one of its columns, which needs an index. It comes a
- * minute late, so that it finds a minute's worth. After a time in which the server was off it waits for all other work
- * that was due: a period may be closed from these rows.
+ * minute late, so that it finds a minute's worth. After a time in which the server was off other jobs come first: they
+ * may close a period from these rows.
  */
 export const sweep = (rows: { table: string; key: string; moment: string; keepMs?: number }): Job => {
   const { table, key, moment, keepMs = 0 } = rows;
   return {
+    isLast: true,
     dueAt() {
       const { oldest } = sql.one<{ oldest: number | null }>(`SELECT min(${moment}) AS oldest FROM ${table}`)!;
-      return oldest === null ? null : Math.max(now(), oldest + keepMs + minuteMs);
+      return oldest === null ? null : oldest + keepMs + minuteMs;
     },
     run: () =>
       sql.run(
@@ -134,9 +139,37 @@ export const sweep = (rows: { table: string; key: string; moment: string; keepMs
   };
 };
 
+/**
+ * Whether somebody is still owed a period's prize, which is then noted as given: `isOwed(player, 'bets', period, place)`.
+ * A period that was closed while the machine's clock was ahead ends once more, and pays nobody twice for the same deeds.
+ * Only who has come to a better place since gets the prize for that as well.
+ */
+export const isOwed = (who: string, prize: string, period: Period, place = 1) =>
+  sql.run(
+    `INSERT INTO period_prizes (period, prize, who, place, at) VALUES (?, ?, ?, ?, ?)
+     ON CONFLICT DO UPDATE SET place = excluded.place WHERE excluded.place < place`,
+    period.key,
+    prize,
+    who,
+    place,
+    now(),
+  ) > 0;
+
 export const periods: Family = {
   name: 'periods',
-  tables: ['CREATE TABLE open_periods (name TEXT PRIMARY KEY, since INTEGER NOT NULL) STRICT'],
+  tables: [
+    'CREATE TABLE open_periods (name TEXT PRIMARY KEY, since INTEGER NOT NULL) STRICT',
+    `CREATE TABLE period_prizes (
+      period TEXT NOT NULL,
+      prize TEXT NOT NULL,
+      who TEXT NOT NULL,
+      place INTEGER NOT NULL,
+      at INTEGER NOT NULL,
+      UNIQUE (period, prize, who)
+    ) STRICT;
+    CREATE INDEX period_prizes_by_age ON period_prizes (at)`,
+  ],
+  jobs: [sweep({ table: 'period_prizes', key: 'rowid', moment: 'at', keepMs: keptForMs })],
   /**
    * Closed periods lie ahead only if the machine's clock was wrong. They are opened again, and closed once more at their
    * real end, so that nobody plays the rest of a week for nothing.

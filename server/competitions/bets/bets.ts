@@ -10,7 +10,7 @@ import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
 import { between, listOf, read, text, whole } from '../../frame/fields.ts';
-import { afterEach } from '../../frame/jobs.ts';
+import { afterEach, isOwed } from '../../frame/jobs.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { friendIdsOf } from '../../players/friendships.ts';
 import { charge } from '../../players/ledger.ts';
@@ -134,6 +134,7 @@ const shownRanking = (player: string, amongFriends: boolean): BetRanking => {
 
 const payRanking = (period: Period) => {
   for (const { who, place, value, cash } of rankingOf(period).filter(({ cash }) => cash > 0)) {
+    if (!isOwed(who, 'bets', period, place)) continue;
     mail(who, 'bet.prize', { place, winnings: value }, { cash });
     honour(who, period, { kind: 'tipster', place });
   }

@@ -10,7 +10,7 @@ import { isResident } from '../../../src/rules/people/people.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
-import { afterEach } from '../../frame/jobs.ts';
+import { afterEach, isOwed } from '../../frame/jobs.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { count, countOf } from '../../players/counts.ts';
 import { friendIdsOf } from '../../players/friendships.ts';
@@ -86,6 +86,7 @@ const payWeek = (period: Period) => {
   const pay = (board: Board, name: BoardId, kind: 'arena' | 'wincoin') => {
     for (const [index, { who }] of leadersOf(board, period).entries()) {
       const place = index + 1;
+      if (!isOwed(who, name, period, place)) continue;
       mail(
         who,
         'boards.prize',
@@ -103,6 +104,7 @@ const payWeek = (period: Period) => {
 const paySeason = (period: Period) => {
   for (const [index, { who }] of leadersOf(topArena, period, trophyPlaces).entries()) {
     const place = index + 1;
+    if (!isOwed(who, 'season', period, place)) continue;
     mail(
       who,
       'league.seasonMail',
@@ -122,7 +124,9 @@ const payFirstAmongFriends = (period: Period) => {
   const goldOf = (player: string) => countOf(player, winCoin.what, period);
   for (const { player } of due) {
     const friends = friendIdsOf(player);
-    if (friends.length + 1 >= friendsFirst.least && friends.every(friend => goldOf(friend) < goldOf(player)))
+    const isAhead =
+      friends.length + 1 >= friendsFirst.least && friends.every(friend => goldOf(friend) < goldOf(player));
+    if (isAhead && isOwed(player, 'friendsFirst', period))
       mail(player, 'boards.friendsFirst', { board: 'wincoin_week' }, { gold: friendsFirst.gold });
     sql.run('DELETE FROM coin_winners WHERE week = ? AND player = ?', period.key, player);
   }
