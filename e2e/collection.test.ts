@@ -173,6 +173,7 @@ test('keys are crafted; a booster, a tone and stickers are bought; celebrations 
   await game.tap(game.page.locator('.lk-shelf .kit-tile', { hasText: 'Knee Slide' }).first());
   await act();
   await gone('.kit-buybar.on');
+  await game.page.locator('.lk-shelf .kit-tile', { hasText: /Knee Slide\s*Use/ }).waitFor();
   await room.subTab(1);
   await press('.lk-stickers .kit-tile:nth-child(2)');
   await press('.lk-sticker-panel > .buy');

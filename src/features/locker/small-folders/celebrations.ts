@@ -75,6 +75,7 @@ export const celebrationsFolder = (room: RoomController): PageView => {
     state = next;
     keepCelebrations(room, next);
     bar.hide();
+    room.stage.forgetTrial(); // Else the tile would say "Trying on", and no longer whether it is in use.
     repaint();
   };
 
