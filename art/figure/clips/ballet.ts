@@ -3,7 +3,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
-import { beats, celebration, celebrationTo } from './celebration-parts.ts';
+import { beats, celebration, celebrationTo, winning } from './celebration-parts.ts';
 import {
   arms,
   armsDown,
@@ -157,7 +157,7 @@ export const arabesque = celebration(
 
 const skirt: Part = { ...arms(0.24, -0.34, 0.04, 30), gripL: 0.7, gripR: 0.7 };
 
-export const curtsy_and_kisses = celebration(
+export const curtsy_and_kisses = winning(
   4,
   at(0.35, skirt, body(0.715, [0, 0, 0], [-2, 0, 0], [0, 0, 0], 0.04)),
   at(0.85, body(0.55, [12, 0, 0], [10, 0, 0], [18, 0, 0], 0.03), skirt, {

@@ -1,7 +1,7 @@
 // What the celebrations of the library have in common.
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { Move, MoveKey } from '../move.ts';
-import { arms, at, type Part, rest, sorted } from './gestures.ts';
+import { arms, armsHigh, at, body, fists, type Part, rest, sorted } from './gestures.ts';
 
 /** Begins at rest and comes back to it; `end` is for those that end in another place or turned. */
 export const celebrationTo = (end: Part, length: number, ...keys: MoveKey[]): Move => ({
@@ -15,6 +15,11 @@ export const celebrationTo = (end: Part, length: number, ...keys: MoveKey[]): Mo
 });
 
 export const celebration = (length: number, ...keys: MoveKey[]) => celebrationTo({}, length, ...keys);
+
+const cheering: Part = { ...body(0.7, [0, 0, 0], [-8, 0, 0], [-4, 0, 0]), ...fists, ...armsHigh };
+
+/** For the winner of a match, who stays as it ends for as long as the result is shown. */
+export const winning = (length: number, ...keys: MoveKey[]) => celebrationTo(cheering, length, ...keys);
 
 export const crisp = (length: number, ...keys: MoveKey[]): Move => ({
   ...celebration(length, ...keys),

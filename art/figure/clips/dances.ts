@@ -3,7 +3,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
-import { beats, celebration, celebrationTo, crisp, still } from './celebration-parts.ts';
+import { beats, celebration, celebrationTo, crisp, still, winning } from './celebration-parts.ts';
 import { arms, armsWide, at, body, fists, openHands, type Part } from './gestures.ts';
 import { walk } from './walk.ts';
 
@@ -125,7 +125,7 @@ export const swimming = celebration(
   at(3.35, body(0.7, [8, 0, 0], [0, 0, 0], [0, 0, 0])),
 );
 
-export const twist = celebration(
+export const twist = winning(
   3.4,
   ...beats(0.35, 0.22, 12, (side, n) => ({
     ...body(

@@ -2,7 +2,7 @@
 import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import { both } from '../pose.ts';
-import { beats, celebration, still, straightDown } from './celebration-parts.ts';
+import { beats, celebration, still, straightDown, winning } from './celebration-parts.ts';
 import {
   arms,
   at,
@@ -122,7 +122,7 @@ const trophy = (height: number, forward: number): Part =>
     { fingers: [0, 1, 0.3], palm: [-1, 0, 0] },
   );
 
-export const trophy_lift = celebration(
+export const trophy_lift = winning(
   3.6,
   at(0.45, body(0.5, [40, 0, 0], [26, 0, 0], [-6, 0, 0]), trophy(-0.24, 0.4), { kneeL: 40, kneeR: 40 }),
   at(0.8, body(0.66, [14, 0, 0], [6, 0, 0], [10, 0, 0]), trophy(-0.1, 0.3)),
@@ -150,7 +150,7 @@ const bow = (side: 1 | -1): Part => ({
   gripR: 0.1,
 });
 
-export const take_a_bow = celebration(
+export const take_a_bow = winning(
   3.6,
   at(0.35, body(0.725, [-4, 0, 0], [-10, 0, 0], [-8, 0, 0]), { armR: [0.34, 0.3, 0.14], gripR: 0 }),
   at(0.85, bow(1)),

@@ -2,7 +2,7 @@
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
-import { beats, celebration, celebrationTo, still } from './celebration-parts.ts';
+import { beats, celebration, celebrationTo, still, winning } from './celebration-parts.ts';
 import {
   arms,
   armsDown,
@@ -34,7 +34,7 @@ const jack = (t: number, open: boolean): MoveKey[] => {
   ];
 };
 
-export const jumping_jacks = celebration(
+export const jumping_jacks = winning(
   3.6,
   at(0.25, body(0.64, [8, 0, 0], [4, 0, 0], [-4, 0, 0]), {
     footL: [0.14, 0, 0.02],
