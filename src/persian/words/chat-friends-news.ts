@@ -83,7 +83,7 @@ export const friends101: TwinOf<typeof english.friends101> = {
     blocked: 'مسدود',
   },
   state: {
-    free: 'آزاد',
+    free: 'آماده',
     busy: 'مشغول',
     match: 'مشغول',
     offline: 'آفلاین',

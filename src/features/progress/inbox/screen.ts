@@ -116,6 +116,7 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
         refreshMeQuietly(game);
       },
       async accept(mail, tapped) {
+        markRead(mail);
         await busy(tapped, () => acceptInvitation(api, mail));
         refreshMeQuietly(game);
       },
