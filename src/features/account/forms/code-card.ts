@@ -1,5 +1,5 @@
 import { isolateLtr, textCatalogue } from '../../../text/index.ts';
-import { button, copyText, h, icon, raw, toast } from '../../../ui/index.ts';
+import { button, copyText, h, icon, largeSign, raw, toast } from '../../../ui/index.ts';
 import { codeGroupLetters, codeGroups } from './rules.ts';
 
 /** Keeps the pairs "0/O" and "1/I" in this order where the text runs from right to left. */
@@ -27,8 +27,9 @@ export const codePlaceholder = () => {
   const hidden = '•'.repeat(codeGroupLetters);
   return h(
     'div',
-    { class: 'forms-code-card' },
-    h('h3', { class: 'shell-card-head' }, raw(icon('shield')), h('span', null, words.codeAfter)),
+    { class: 'shell-hero forms-code-later' },
+    largeSign('shield'),
+    h('b', null, words.codeAfter),
     codeLines([hidden, hidden, hidden, hidden]),
     h('p', { class: 'small soft es-prose' }, codeNote()),
   );

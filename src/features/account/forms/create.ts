@@ -3,7 +3,7 @@ import { button, dismissKeyboard, h, RequestIds, toast } from '../../../ui/index
 import { deviceLabel } from '../device-label.ts';
 import { codePlaceholder, recoveryCodeCard } from './code-card.ts';
 import { newPasswordField, repeatField, usernameField } from './fields.ts';
-import { doneMark, type FormsParts, twoColumns } from './parts.ts';
+import { doneMark, type FormsParts, questions, twoColumns } from './parts.ts';
 import { normaliseUsername, passwordProblem, repeatProblem, usernameProblem } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
@@ -52,7 +52,7 @@ export const createTab = ({ shell, limits }: FormsParts) => {
     side.replaceChildren(recoveryCodeCard(made.recoveryCode, { onDone: () => router.back() }));
   };
 
-  const form = h('div', { class: 'forms-fields' }, username.el, password.el, again.el);
+  const form = h('div', { class: 'forms-fields' }, questions(username, password, again));
   const side = h(
     'div',
     { class: 'forms-side' },

@@ -3,7 +3,7 @@ import { textCatalogue } from '../../../text/index.ts';
 import { button, dismissKeyboard, flag, h, largeSign, toast } from '../../../ui/index.ts';
 import { deviceLabel } from '../device-label.ts';
 import { passwordField, usernameField } from './fields.ts';
-import { type FormsParts, takeLogin, twoColumns } from './parts.ts';
+import { type FormsParts, questions, takeLogin, twoColumns } from './parts.ts';
 import { checkFilled, normaliseUsername } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
@@ -75,9 +75,8 @@ export const loginTab = (parts: FormsParts) => {
   const guests = session.savedGuests.filter(({ id }) => id !== String(session.me?.id ?? ''));
   const form = h(
     'div',
-    { class: 'forms-fields forms-login' },
-    h('div', { class: 'shell-question' }, username.el),
-    h('div', { class: 'shell-question' }, password.el),
+    { class: 'forms-fields' },
+    questions(username, password),
     button(words.forgot, { size: 'small', icon: 'shield', onTap: () => showTab('recover') }),
   );
   const side = h(

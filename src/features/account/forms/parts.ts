@@ -2,6 +2,7 @@ import type { TokenReply } from '../../../rules/people/players.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { type Child, h, icon, raw, type SheetHandle, toast } from '../../../ui/index.ts';
 import type { AccountLimits } from './rules.ts';
+import type { Field } from './submit.ts';
 
 export type FormsTab = 'create' | 'account' | 'login' | 'recover';
 
@@ -13,6 +14,10 @@ export type FormsParts = {
   /** One at a time: a new one closes the one before. */
   openSheet(content: Child, title: string, cls: string): SheetHandle;
 };
+
+/** Each question of a form on a ground of its own. */
+export const questions = (...fields: (Field | false)[]) =>
+  fields.map(field => field && h('div', { class: 'shell-question' }, field.el));
 
 /** A form on one side, what belongs to it on the other. */
 export const twoColumns = (form: Child, side: Child) =>
@@ -27,7 +32,7 @@ export const twoColumns = (form: Child, side: Child) =>
 export const doneMark = (text: string, line?: string) =>
   h(
     'div',
-    { class: 'forms-done' },
+    { class: 'shell-hero forms-done' },
     raw(icon('check')),
     h('b', { class: 'es-prose' }, text),
     line && h('p', { class: 'soft es-prose' }, line),

@@ -3,7 +3,7 @@ import { button, dismissKeyboard, h, RequestIds } from '../../../ui/index.ts';
 import { deviceLabel } from '../device-label.ts';
 import { codePlaceholder, recoveryCodeCard } from './code-card.ts';
 import { codeField, newPasswordField, repeatField, usernameField } from './fields.ts';
-import { doneMark, type FormsParts, takeLogin, twoColumns } from './parts.ts';
+import { doneMark, type FormsParts, questions, takeLogin, twoColumns } from './parts.ts';
 import { checkFilled, normaliseCode, normaliseUsername, passwordProblem, repeatProblem } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
@@ -54,14 +54,7 @@ export const recoverTab = ({ shell, limits }: FormsParts) => {
   };
 
   const allTogether = innerHeight >= roomForAllFieldsPx;
-  const form = h(
-    'div',
-    { class: 'forms-fields' },
-    username.el,
-    code.el,
-    password.el,
-    allTogether && again.el,
-  );
+  const form = h('div', { class: 'forms-fields' }, questions(username, code, password, allTogether && again));
   const side = h(
     'div',
     { class: 'forms-side' },
