@@ -33,7 +33,7 @@ const searchCard = (cancel: () => void) => {
   return {
     el: h(
       'div',
-      { class: 'pv-flat pv-overlay-words es-prose' },
+      { class: 'pv-flat pv-flat-search pv-overlay-words es-prose' },
       spinningBall(),
       h('h2', null, words.finding),
       time,
@@ -59,7 +59,7 @@ const versusCard = (matched: MatchedSeat, stadiumLine: Node, onOpponent: () => v
   return {
     el: h(
       'div',
-      { class: 'pv-flat' },
+      { class: 'pv-flat pv-flat-versus' },
       classicVsCard(matched, stadiumLine, onOpponent),
       stats,
       h('div', { class: 'pv-flat-foot' }, countDown.el, h('b', null, textCatalogue.online.kickOff)),
