@@ -41,7 +41,7 @@ export type DeviceProfile = {
   maxPageModelCache: number;
 };
 
-const normal: DeviceProfile = {
+export const normalProfile: DeviceProfile = {
   tier: 'normal',
   slowNetwork: false,
   maxParallelDownloads: 2,
@@ -62,7 +62,7 @@ const normal: DeviceProfile = {
 };
 
 const slowNetwork: DeviceProfile = {
-  ...normal,
+  ...normalProfile,
   slowNetwork: true,
   maxParallelDownloads: 1,
   backgroundYieldMs: 25,
@@ -113,7 +113,7 @@ const isWeak = ({ memoryGb, gpu = '', mobile, graphics, cores }: DeviceFacts) =>
 export const deviceProfileFor = (facts: DeviceFacts): DeviceProfile => {
   const slow = isSlowConnection(facts.connection);
   if (isWeak(facts)) return { ...weak, slowNetwork: slow };
-  return slow ? slowNetwork : normal;
+  return slow ? slowNetwork : normalProfile;
 };
 
 export const networkInformation = () =>

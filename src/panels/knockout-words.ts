@@ -1,3 +1,4 @@
+import { knockoutRules } from '../rules/competitions/knockout.ts';
 import type { MeRecord } from '../rules/people/me.ts';
 import { textCatalogue } from '../text/index.ts';
 
@@ -14,7 +15,11 @@ export const clockText = (ms: number) => {
 };
 
 /** One line about the player's knockout tournament; null when there is nothing to tell. */
-export const knockoutPlateLine = ({ knockout }: MeRecord, now: number, entryCash = 50): string | null => {
+export const knockoutPlateLine = (
+  { knockout }: MeRecord,
+  now: number,
+  entryCash = knockoutRules.entryCash,
+): string | null => {
   const words = textCatalogue.knockout.plate;
   const { active, tierSummary } = knockout ?? {};
   switch (active?.state) {

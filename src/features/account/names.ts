@@ -1,3 +1,4 @@
+import { nameChange } from '../../rules/people/players.ts';
 import type { StatusRecord } from '../../rules/status.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
 import { type Continent, continentOf, nationsOf, searchCountries } from '../../ui/widgets/flags.ts';
@@ -12,7 +13,7 @@ const limitOr = (value: unknown, otherwise: number) =>
 /** How long a player's name may be. */
 export const nameRules = (status: Status): NameRules => {
   const rules = status?.config?.nameChange;
-  return { min: limitOr(rules?.min, 3), max: limitOr(rules?.max, 20) };
+  return { min: limitOr(rules?.min, nameChange.min), max: limitOr(rules?.max, nameChange.max) };
 };
 
 /** Refusals that speak of the name itself, so that they belong under its field. */

@@ -1,10 +1,15 @@
 import { Color, type Object3D, type Scene, Vector2, Vector3, Vector4, type WebGLRenderer } from 'three';
-import { SplitLensCamera, splitRects, splitSetup, wipeProgress } from '../kick/camera/split-screen.ts';
+import {
+  SplitLensCamera,
+  splitGap,
+  splitRects,
+  splitSetup,
+  wipeProgress,
+} from '../kick/camera/split-screen.ts';
 import type { KickRole } from '../kick/figures/kicker.ts';
 
 export type Filmed = { root: Object3D; role: KickRole };
 
-const gap = 4;
 const headHeight = 1.6;
 const aim = new Vector3();
 const size = new Vector2();
@@ -69,7 +74,7 @@ export class SplitReaction {
   update(dt: number, renderer: WebGLRenderer) {
     const { x: width, y: height } = renderer.getSize(size);
     this.ms += Math.max(0, dt) * 1000;
-    const aspect = Math.max(1, (width - gap) / 2) / Math.max(1, height);
+    const aspect = Math.max(1, (width - splitGap) / 2) / Math.max(1, height);
     this.left.update(dt, aspect);
     this.right.update(dt, aspect);
   }
@@ -90,7 +95,7 @@ export class SplitReaction {
     renderer.getScissor(saved.scissor);
     renderer.getClearColor(saved.colour);
     renderer.getSize(size);
-    const rects = splitRects(size.x, size.y, this.wipe, gap);
+    const rects = splitRects(size.x, size.y, this.wipe);
     this.ownPass = true;
     scene.visible = true;
     try {

@@ -1,7 +1,7 @@
 import type { PerspectiveCamera, Quaternion, Vector3 } from 'three';
 import { clamp01, smoothstep } from '../../base/numbers.ts';
 import type { VarCheck } from '../../sim/index.ts';
-import { type CameraPose, varCameraPose } from './line-camera.ts';
+import { type CameraPose, varCameraPose, wideFov } from './line-camera.ts';
 
 /** How many seconds each part of a review takes, in order. The parts are called beats. */
 export const varTiming = {
@@ -58,7 +58,6 @@ export type CameraView = Pick<PerspectiveCamera, 'position' | 'quaternion' | 'fo
 
 const replayedSeconds = 0.19;
 const earliestReplay = 0.02;
-const wideFov = 30;
 const closeFov = 23.5;
 const closeScale = 0.92;
 const swing = (18 * Math.PI) / 180;

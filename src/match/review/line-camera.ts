@@ -4,6 +4,7 @@ import type { Vec3 } from '../../sim/index.ts';
 
 export type CameraPose = { pos: Vector3; quat: Quaternion; fov: number };
 
+export const wideFov = 30;
 const distance = 2.15;
 const outermost = { x: 3.2, reach: 3.15 };
 const up = new Vector3(0, 1, 0);
@@ -14,7 +15,7 @@ const up = new Vector3(0, 1, 0);
  */
 export const varCameraPose = (
   point: Readonly<Vec3>,
-  fovDeg = 30,
+  fovDeg = wideFov,
   yawRad = 0,
   distanceScale = 1,
 ): CameraPose => {

@@ -1,15 +1,10 @@
+// What may be typed into the forms of an account. The limits stand in src/rules/people/accounts.ts.
+import { accountRules } from '../../../rules/people/accounts.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';
 import type { StatusRecord } from '../../../rules/status.ts';
 import { textCatalogue } from '../../../text/index.ts';
 
-const usualLimits = {
-  usernameMin: 3,
-  usernameMax: 20,
-  usernamePattern: '^[a-z0-9_.]+$',
-  passwordMin: 8,
-  passwordMax: 128,
-};
-export type AccountLimits = typeof usualLimits;
+export type AccountLimits = typeof accountRules;
 
 export const codeGroupLetters = 4;
 /** Longer than the code itself, so that it can be typed with spaces or hyphens. */
@@ -31,11 +26,11 @@ const patternOr = (value: unknown, usual: string) => {
 export const accountLimits = (status: Pick<StatusRecord, 'config'> | null | undefined): AccountLimits => {
   const given = status?.config?.account ?? {};
   return {
-    usernameMin: wholeOr(given.usernameMin, usualLimits.usernameMin),
-    usernameMax: wholeOr(given.usernameMax, usualLimits.usernameMax),
-    usernamePattern: patternOr(given.usernamePattern, usualLimits.usernamePattern),
-    passwordMin: wholeOr(given.passwordMin, usualLimits.passwordMin),
-    passwordMax: wholeOr(given.passwordMax, usualLimits.passwordMax),
+    usernameMin: wholeOr(given.usernameMin, accountRules.usernameMin),
+    usernameMax: wholeOr(given.usernameMax, accountRules.usernameMax),
+    usernamePattern: patternOr(given.usernamePattern, accountRules.usernamePattern),
+    passwordMin: wholeOr(given.passwordMin, accountRules.passwordMin),
+    passwordMax: wholeOr(given.passwordMax, accountRules.passwordMax),
   };
 };
 

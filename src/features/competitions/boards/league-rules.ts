@@ -1,3 +1,5 @@
+// What the league's screens work out. What a prize takes stands in src/rules/competitions/boards.ts, the leagues and
+// their caps in leagues.ts there.
 import { clamp, clamp01 } from '../../../base/numbers.ts';
 import { type LeagueView, leaguePrizeTerms } from '../../../rules/competitions/boards.ts';
 import { uncapped } from '../../../rules/competitions/leagues.ts';
@@ -9,7 +11,7 @@ export const prizeEligibility = (
   config: Partial<typeof leaguePrizeTerms> = {},
 ) => {
   const needMatches = Math.max(1, config.prizeMinMatches ?? leaguePrizeTerms.prizeMinMatches);
-  const needOpponents = Math.max(0, config.prizeMinOpponents ?? 0);
+  const needOpponents = Math.max(0, config.prizeMinOpponents ?? leaguePrizeTerms.prizeMinOpponents);
   const played = clamp01(matches / needMatches);
   const share = needOpponents > 0 ? (played + clamp01(opponents / needOpponents)) / 2 : played;
   return { needMatches, needOpponents, ready: prizeReady || share === 1, percent: Math.round(100 * share) };

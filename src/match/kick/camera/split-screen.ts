@@ -88,12 +88,15 @@ export const wipeProgress = (ms: number, { wipeMs } = wipeTiming): number =>
 
 type Rect = { x: number; y: number; w: number; h: number };
 
+/** The width in pixels of the line between the halves. */
+export const splitGap = 4;
+
 /** The halves in the renderer's pixels, with y up: the left one slides in downward, the right one upward. */
 export const splitRects = (
   width: number,
   height: number,
   progress: number,
-  gap = 4,
+  gap = splitGap,
 ): { left: Rect; right: Rect; gap: Rect } => {
   const half = Math.max(1, Math.floor((width - gap) / 2));
   const shown = Math.max(0, Math.round(height * clamp01(progress)));

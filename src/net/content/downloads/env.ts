@@ -1,3 +1,4 @@
+import { normalProfile } from '../../../device/profile.ts';
 import type { KeyMap } from '../lists/pack-manifest.ts';
 import type { ContentSettings } from './settings.ts';
 import type { Bytes, ContentMeta, ContentStore } from './stores.ts';
@@ -35,7 +36,10 @@ export type ContentEnv = {
   urlKeepMs?: number;
 };
 
-export const limitsOf = ({ limits, urlKeepMs = 60_000 }: ContentEnv, settings: ContentSettings) => {
+export const limitsOf = (
+  { limits, urlKeepMs = normalProfile.urlKeepMs }: ContentEnv,
+  settings: ContentSettings,
+) => {
   const given = limits?.() ?? {};
   const maxParallel = Math.max(1, Math.floor(given.maxParallel ?? settings.maxParallel));
   const background = Math.floor(given.maxBackgroundParallel ?? settings.maxBackgroundParallel);

@@ -1,12 +1,15 @@
+import { normalProfile } from '../../../device/profile.ts';
+
 export const contentSettings = {
   /** The browser's cache that holds the downloaded files. */
   cacheName: 'penalty-content-v1',
   metaKey: 'penalty-content-v1',
   cacheMb: 200,
-  maxParallel: 2,
-  maxBackgroundParallel: 1,
-  backgroundYieldMs: 0,
-  maxObjectUrls: 160,
+  // The game itself uses the numbers of its device's profile. These count where none are given, as in tests.
+  maxParallel: normalProfile.maxParallelDownloads,
+  maxBackgroundParallel: normalProfile.maxBackgroundDownloads,
+  backgroundYieldMs: normalProfile.backgroundYieldMs,
+  maxObjectUrls: normalProfile.maxObjectUrls,
   /** An interrupted download keeps what has arrived if it is at least this much. */
   pauseFlushMinBytes: 64 * 1024,
   /** Received bytes are stored in pieces of this size. */
