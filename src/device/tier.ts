@@ -104,6 +104,7 @@ export const stripPbrMapsWanted = (tier: GraphicsTier, memoryGb: MemoryGb, gpu =
 /** @alias The same devices get plainer materials. */
 export const liteMaterialsWanted = stripPbrMapsWanted;
 
+/** The width in pixels at which figures are painted that are seen from close by. */
 export const textureSizeCap = (tier: GraphicsTier, memoryGb: MemoryGb, gpu = gpuName) =>
   stripPbrMapsWanted(tier, memoryGb, gpu) ? 512 : 1024;
 
@@ -115,7 +116,10 @@ export const effectsQuality = (tier: GraphicsTier, memoryGb: MemoryGb, gpu = gpu
 /** How many item models may stay cached. */
 export const lowTierLimit = (tier: GraphicsTier, memoryGb: MemoryGb) => (isLowTier(tier, memoryGb) ? 16 : 48);
 
-/** The longest edge of compressed textures, or undefined for no limit. */
+/**
+ * The longest edge in pixels that compressed textures of stadiums, players and menus keep when they are loaded, or
+ * undefined for no limit.
+ */
 export const ktx2MaxEdge = (tier: GraphicsTier, memoryGb: MemoryGb): number | undefined => {
   if (isLowMemory(memoryGb)) return 768;
   return tier === 'low' || (memoryGb !== undefined && memoryGb <= 4) ? 1024 : undefined;

@@ -1,7 +1,10 @@
 import type { GloveLook } from '../glove/glove.ts';
 import type { Row } from '../row.ts';
 
-/** Used in a match and shown by a match item's picture: they have no model. */
+/**
+ * Old records of match items, which have no model. The prices only complete the records. What a match item costs stands
+ * in server/locker/shop/supplies.ts, and what it does in src/rules/items/match-items.ts.
+ */
 // biome-ignore format: a table
 const supplies: Row[] = [
   [1, 'Banana Ball', '2 cash, key bananaball', {}],
@@ -13,6 +16,7 @@ const supplies: Row[] = [
   [7, 'Tomato', 'key tomato', {}],
 ];
 
+/** Looks of the match item `bighand`. */
 // biome-ignore format: a table
 export const bigHands: Row<GloveLook>[] = [
   [8, ['Street Turf', 'چمن خیابانی'], 'common', { colours: ['#4fae3d', '#fbfbf8', '#2f7f2a'], form: 'keeper', paint: 'hoops:#43a035 specks:3,#8fd86a joints:2 cuff:steel', wear: 'strap:steel,2 ruff_leaf:3 big_football:white,black' }],

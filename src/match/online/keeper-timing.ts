@@ -1,7 +1,10 @@
 import { clamp } from '../../base/numbers.ts';
 import { type GoalPoint, swipeLimits } from '../../sim/index.ts';
 
-/** Seconds from the keeper's first sight of a shot until the foot meets the ball, unless a room says otherwise. */
+/**
+ * Seconds from the keeper's first sight of a shot until the foot meets the ball. In a match on the server, its own
+ * number counts: server/play/shootout/timing.ts.
+ */
 export const keeperKickSeconds = 0.37;
 
 type Reach = Record<'maxDiveSide' | 'minDiveHeight' | 'maxDiveHeight', number>;

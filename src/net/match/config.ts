@@ -10,7 +10,7 @@ export const matchLinkConfig = {
   leaveWaitMs: 1500,
   vsMinMs: 2200,
   reconnect: { minDelayMs: 250, maxDelayMs: 2000, maxRetries: 60 },
-  // Used when the room's welcome doesn't name them.
+  // Used when the room's welcome doesn't name them. Ours always does: `configOf` in server/play/shootout/views.ts.
   fallbackReconnectSeconds: 30,
   fallbackComebacks: 2,
   fallbackKicksEach: 5,

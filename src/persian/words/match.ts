@@ -165,6 +165,7 @@ export const online: TwinOf<typeof english.online> = {
   bothGoneTitle: 'اتصال هر دو بازیکن قطع شد',
   bothGoneText: 'این مسابقه نتیجه ندارد.',
   toLobby: 'لابی',
+  /** The card after a match in a team clash, and lines that all cards share. The usual card is `result101`. */
   result: clashCard,
 };
 

@@ -277,9 +277,10 @@ type Nothing = Record<string, never>;
 
 /**
  * Every message that a player's screen sends to the match room, by kind. The server takes those of the shootout in
- * server/play/shootout/step.ts, under `hears`, and the others in its match-room.ts.
+ * server/play/shootout/step.ts, under `hears`, and `pong` and `rematch` in server/play/match-room.ts.
  */
 export type MatchInputs = {
+  /** Whether the page can show reviews. The server ignores it: both players' shots hit the same woodwork. */
   clientCaps: { woodworkVar: boolean };
   assetsReady: Nothing;
   pong: { n: number };

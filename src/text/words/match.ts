@@ -162,6 +162,7 @@ export const online = {
   bothGoneTitle: 'Both players lost the connection',
   bothGoneText: 'This match has no result.',
   toLobby: 'Lobby',
+  /** The card after a match in a team clash, and lines that all cards share. The usual card is `result101`. */
   result: clashCard,
 };
 

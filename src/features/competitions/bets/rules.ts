@@ -1,3 +1,4 @@
+// What the bet screens work out from the server's view. The limits stand in src/rules/competitions/bets.ts.
 import { clamp } from '../../../base/numbers.ts';
 import type { BetBook, BetLimits, BetRanking, BetView } from '../../../rules/competitions/bets.ts';
 

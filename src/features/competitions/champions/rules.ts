@@ -1,3 +1,5 @@
+// What the screens of the teams' champions work out from the server's view. The figures stand in
+// src/rules/competitions/champions.ts.
 import { clamp } from '../../../base/numbers.ts';
 import type { ChampionsPhase, ChampionsView } from '../../../rules/competitions/champions.ts';
 

@@ -1,3 +1,4 @@
+// What the knockout's screens work out from its bracket. The figures stand in src/rules/competitions/knockout.ts.
 import type {
   ActiveKnockout,
   KnockoutBracket,

@@ -1,3 +1,5 @@
+// What the legend screens work out from the server's view. The price and the other figures stand in
+// src/rules/competitions/legend.ts, the teams in server/competitions/legend-finals.ts.
 import type { LegendTeam, LegendView } from '../../../rules/competitions/legend.ts';
 import type { LockerCopy } from '../../../rules/items/locker.ts';
 import type { RewardItem } from '../../../rules/money/rewards.ts';

@@ -1,3 +1,5 @@
+// What the cup's screens work out from the server's view. The prizes stand in server/competitions/cup.ts,
+// the tickets in cup-standings.ts there, and the fee in src/rules/match/stadiums.ts.
 import type { CupView } from '../../../rules/competitions/cup.ts';
 
 export const cupHasTeams = ({ rules }: CupView) => rules.teams.length > 1;

@@ -7,7 +7,10 @@ import { textCatalogue } from '../../../text/index.ts';
 const numberOr = (value: unknown, usual: number): number =>
   typeof value === 'number' && Number.isFinite(value) ? value : usual;
 
-/** The rules of a room, with the usual ones wherever its welcome doesn't say. */
+/**
+ * A match's number of kicks, its times and the limits of its swipes, as the welcome to its room says them. `configOf`
+ * (server/play/shootout/views.ts) has put them there. The usual ones stand in where it doesn't.
+ */
 export const readRoomSettings = (config: Partial<MatchConfig> = {}) => {
   const { match, limits = {}, matchTiming, flags = {} } = config;
   return {

@@ -1,4 +1,4 @@
-// What the team screens make of a team's record. Nothing here asks the server.
+// What the team screens make of a team's record. The figures stand in src/rules/people/teams.ts.
 import { seasons, week, weekMs } from '../../../rules/calendar.ts';
 import {
   ranksAs,

@@ -33,7 +33,8 @@ const tones: Record<string, Tone> = { win: 'win', loss: 'lose' };
 
 /**
  * What a player sees at the end of their match in a team clash; any other online match ends with
- * `classicResultCard`. What the server sends later is added to it.
+ * `classicResultCard`. What the server sends later is added to it. It could show a knockout match as well, but none has
+ * this card so far.
  */
 export const onlineResultView = (options: ClashCardOptions) => {
   const { verdict, you, me, them, marks, collect = null, actions, extra } = options;

@@ -9,7 +9,7 @@ import { COIN, countTo, groups, h, icon, raw } from '../../../../ui/index.ts';
 import { stadiumName } from '../../../../world/stadium/choice/rooms.ts';
 
 const staging = { firstMs: 1400, gapMs: 350 };
-/** Modes whose gold is called a prize here. */
+/** Modes whose gold is called a prize. A match in a team clash has another card so far. */
 const prizeModes = ['coach', 'league', 'cup', 'knockout', 'clash'];
 
 const countMs = (amount: number) => clamp(amount, 350, 1500);
