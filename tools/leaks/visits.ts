@@ -42,6 +42,17 @@ export const visits: Record<string, (game: Game) => Promise<unknown>> = {
     await tap(page.locator('.cl-inspector > .ui-btn').first());
     await page.locator('.cl-reveal').waitFor();
   },
+  async 'lucky-box'(game) {
+    const { page, tap } = game;
+    await openFeature(game, 'locker');
+    const room = roomOf(game);
+    await room.railTab('items');
+    await room.subTab(1);
+    await tap(page.locator('.lk-boost-lucky > .ui-btn'));
+    await page.locator('.lb1-prize').first().waitFor();
+    await tap(page.locator('.lb1-foot .ui-btn'));
+    await page.locator('.ch1-won').waitFor();
+  },
   async card(game) {
     await openFeature(game, 'playerCard', { seed: { id: null, robotId: 17, name: '' } });
     await wait(lookRoundMs);
@@ -50,7 +61,10 @@ export const visits: Record<string, (game: Game) => Promise<unknown>> = {
 
 /** Gives the player what so many visits use up. */
 export const equip = (name: string, count: number) =>
-  prepareOnServer(name, player => grant(player, { keys: count, boxes: [{ colour: 'red', count }] }, 'trial'));
+  prepareOnServer(name, player => {
+    grant(player, { keys: count, boxes: [{ colour: 'red', count }] }, 'trial');
+    grant(player, { items: [{ item: 'luckybag', count }] }, 'trial');
+  });
 
 /** Closes whatever is open, until only the lobby is left. */
 export const goHome = async ({ page }: Game) => {
