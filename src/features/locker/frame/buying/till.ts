@@ -22,7 +22,7 @@ export type Purchase = { key: string; name: string; price?: Price | null };
 
 export type Unlocked = { art: Element; name: string; title?: string; renewed?: boolean; line?: string };
 
-/** What a renewal may name. How long the copy then runs is the server's own rule (`runOpenTier`). */
+/** A renewal names one of these, but the server doesn't read it: it goes by the copy's tier (`runOpenTier`). */
 const renewalDays = [3, 10, 30];
 
 export const createTill = (
