@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { transaction } from '../server/frame/database.ts';
+import { renamePlayer } from '../server/players/players.ts';
 import { awardTrophy } from '../server/rewards/trophies.ts';
 import { playForChest } from '../server/teams/chest.ts';
 import { publicChannel } from '../src/rules/people/chat.ts';
@@ -130,7 +131,7 @@ const delayHub = () => {
   });
 };
 
-test('a line that the history brings before the hub does is shown once', async () => {
+test('a line that the history brings before the hub does is shown once, later under its sender’s new name', async () => {
   const late = await arena.open({
     player: { name: 'Late Lena', level: 8 },
     async prepare(page) {
@@ -150,5 +151,10 @@ test('a line that the history brings before the hub does is shown once', async (
   speaker.send('chatSend', { channel: publicChannel, text: 'And then' });
   await see(late, '.ch-line', 'And then');
   expect(await late.page.locator('.ch-line', { hasText: 'Only once' }).count()).toBe(1);
+
+  await tapTab(late, 3);
+  transaction(() => renamePlayer(idOf(ottoName), 'Otto Swift', null));
+  await press(late, '.ch-edge');
+  await see(late, '.ch-line', 'Otto Swift');
   await late.close();
 });

@@ -46,7 +46,9 @@ export const whenBackOnline = (visit: Cleanups, load: () => unknown) => {
   );
 };
 
-const outline = (lines: ChatMessage[]) => JSON.stringify(lines.map(({ id, fun }) => [id, fun]));
+/** What of the lines can change after they were said, such as a sender's name. */
+const outline = (lines: ChatMessage[]) =>
+  JSON.stringify(lines.map(({ id, from, reply, fun }) => [id, from, reply?.from, fun]));
 
 const emptyWords = (channel: string) => {
   const { emptyPublic, emptyTeam, emptyTalk } = textCatalogue.chat101;
