@@ -1,10 +1,14 @@
 import sharp from 'sharp';
 import { Box3, Mesh, Vector3 } from 'three';
 import { expect, it } from 'vitest';
+import { weeklyCupModels } from '../../src/rules/competitions/cup.ts';
 import { madeFile } from '../make.ts';
 import { loadMade } from '../tools/made-model.ts';
 
-const weekly = Array.from({ length: 32 }, (_, number) => `cup-${String(number).padStart(2, '0')}`);
+const weekly = Array.from(
+  { length: weeklyCupModels },
+  (_, number) => `cup-${String(number).padStart(2, '0')}`,
+);
 const leagues = ['second', 'first', 'prime', 'master'].map(tier => `league-${tier}`);
 
 it.concurrent.each([...weekly, ...leagues, 'champions-team', 'knockout-cup'])(

@@ -1,4 +1,5 @@
-// The 32 weekly cups. The game uses some numbers for two different cups, so no cup has a text on it.
+// The weekly cups, of which there are `weeklyCupModels`. The game uses some numbers for two different cups, so no cup
+// has a text on it.
 import {
   bar,
   curl,

@@ -1,5 +1,6 @@
 // Which cup a week has, and who stands where in it.
 import { dayMs, type Period, weekMs } from '../../src/rules/calendar.ts';
+import { weeklyCupModels } from '../../src/rules/competitions/cup.ts';
 import { cupRoom } from '../../src/rules/match/stadiums.ts';
 import { shuffled, wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
@@ -11,7 +12,6 @@ export const cupPoints = { start: 100, win: 20, loss: 10 };
 export const cupTickets = 15;
 
 const residentsInCup = 63;
-const cupModels = 32;
 
 /** Through the year, a week each. */
 const names =
@@ -27,7 +27,7 @@ export const cupOf = (week: Period) => {
   const startsAt = week.startsAt + 5 * dayMs;
   return {
     name: names[Number(week.label.slice(-2)) - 1],
-    cupModel: Math.floor(week.startsAt / weekMs) % cupModels,
+    cupModel: Math.floor(week.startsAt / weekMs) % weeklyCupModels,
     startsAt,
     endsAt: startsAt + dayMs,
   };

@@ -1,4 +1,5 @@
 import { ensurePacks } from '../../net/content/assets.ts';
+import { weeklyCupModels } from '../../rules/competitions/cup.ts';
 import { loadShownModel, type ShownModel } from '../../world/models/gltf.ts';
 
 export const CHAMPIONS_CUP_MODEL = 'champions-team';
@@ -6,10 +7,10 @@ export const CHAMPIONS_CUP_MODEL = 'champions-team';
 /** One of the weekly cups by its number, or the champions'. */
 export type CupModelId = number | typeof CHAMPIONS_CUP_MODEL;
 
-const weeklyCups = 32;
-
 export const cupIndex = (value: unknown): number | null =>
-  typeof value === 'number' && Number.isInteger(value) && value >= 0 && value < weeklyCups ? value : null;
+  typeof value === 'number' && Number.isInteger(value) && value >= 0 && value < weeklyCupModels
+    ? value
+    : null;
 
 /** What a cup's pack, folder and picture are called. */
 export const cupFileName = (id: CupModelId) =>

@@ -5,6 +5,9 @@ import type { PrizePart } from '../money/rewards.ts';
 import type { ErrorReply } from '../refusals.ts';
 import type { BoardPlayer } from './boards.ts';
 
+/** Each week has the next of these cups, numbered from 0. Their models are in `art/cups/weekly.ts`. */
+export const weeklyCupModels = 32;
+
 export type CupView = {
   edition: '355';
   name: string;

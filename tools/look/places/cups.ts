@@ -1,13 +1,14 @@
 // npm run look -- cups: the pictures of all cups, emblems and ranks
 // npm run look -- cups champions-team cup-05: these on the display stage, from two sides; `all` for all
 import sharp from 'sharp';
+import { weeklyCupModels } from '../../../src/rules/competitions/cup.ts';
 import type { Place } from '../studio.ts';
 import icons from './icons.ts';
 
 const size = { width: 220, height: 260 };
 const columns = 8;
 const everyCup = [
-  ...Array.from({ length: 32 }, (_, number) => `cup-${String(number).padStart(2, '0')}`),
+  ...Array.from({ length: weeklyCupModels }, (_, number) => `cup-${String(number).padStart(2, '0')}`),
   ...['second', 'first', 'prime', 'master'].map(tier => `league-${tier}`),
   'champions-team',
   'knockout-cup',
