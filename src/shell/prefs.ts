@@ -8,7 +8,9 @@ export const PREFS_KEY = 'penalty.prefs';
 export const MIN_HUD_OPACITY = 0.5;
 export const MIN_HUD_SCALE = 0.75;
 export const MAX_HUD_SCALE = 1.35;
-const HUD_SLOTS = 8;
+/** A player has two columns of items at hand in a match, each with this many places. */
+export const itemColumnLength = 4;
+export const itemPlaces = 2 * itemColumnLength;
 
 export type ByRole<T> = { shooter?: T; keeper?: T };
 
@@ -137,7 +139,7 @@ const readSlot = (stored: unknown): HudSlot | null => {
 const readLayout = (stored: unknown): ItemHudLayout | undefined => {
   if (!isRecord(stored) || stored.v !== 1 || !shortList(stored.slots)) return undefined;
   const { slots: places, opacity: storedOpacity, compact } = stored;
-  const slots = Array.from({ length: HUD_SLOTS }, (_, place) => readSlot(places[place]));
+  const slots = Array.from({ length: itemPlaces }, (_, place) => readSlot(places[place]));
   const opacity = isNumber(storedOpacity) ? clampTo4Decimals(storedOpacity, MIN_HUD_OPACITY, 1) : undefined;
   if (slots.every(slot => slot === null) && opacity === undefined && compact !== true) return undefined;
   return {

@@ -1,8 +1,9 @@
 import { isMatchItem, matchItems } from '../../../rules/items/match-items.ts';
 import type { DockItem, Role } from '../../../rules/match/messages.ts';
+import { itemColumnLength } from '../../../shell/prefs.ts';
 import { textCatalogue } from '../../../text/index.ts';
+import { slotIndices } from '../slots/geometry.ts';
 import {
-  columnLength,
   commonSide,
   type DockSide,
   dockSides,
@@ -18,7 +19,8 @@ export type DockPlace = { entry: DockItem; slot: number };
 /** null leaves a gap. */
 export type DockColumn = { side: DockSide; heading: string; places: (DockPlace | null)[] };
 
-const spareSlots = [4, 5, 6, 7, 0, 1, 2, 3];
+/** The right column's come first. */
+const spareSlots = [...slotIndices.slice(itemColumnLength), ...slotIndices.slice(0, itemColumnLength)];
 
 export const dockItemName = ({ item, name }: Pick<DockItem, 'item' | 'name'>) =>
   isMatchItem(item) ? textCatalogue.itemFx.items[item] : name;
@@ -33,7 +35,7 @@ export const arrangeMatchItems = (entries: readonly DockItem[], role: Role) => {
   for (const entry of entries.toSorted((a, b) => placeOf(a) - placeOf(b))) {
     const usual = usualPlace(entry.item, role);
     const sides = usual === undefined ? dockSides.toReversed() : [slotColumn(usual)];
-    const side = sides.find(one => columns[one].length < columnLength);
+    const side = sides.find(one => columns[one].length < itemColumnLength);
     if (side) columns[side].push(entry);
   }
   return columns;

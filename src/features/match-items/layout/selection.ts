@@ -1,3 +1,4 @@
+import { itemColumnLength } from '../../../shell/prefs.ts';
 import { slotIndices } from '../slots/geometry.ts';
 
 export const selectModes = ['single', 'multi', 'all'] as const;
@@ -9,7 +10,7 @@ export type SelectMode = (typeof selectModes)[number];
  */
 export class SlotSelection {
   mode: SelectMode = 'single';
-  primary = 4;
+  primary = itemColumnLength;
   private chosen = new Set([this.primary]);
 
   get indices(): number[] {

@@ -1,6 +1,12 @@
 // Where the dock's eight buttons can stand, in pixels of the HUD.
 import { clamp, clamp01, roundHalfUp as whole } from '../../../base/numbers.ts';
-import { type HudSlot, MAX_HUD_SCALE, MIN_HUD_OPACITY, MIN_HUD_SCALE } from '../../../shell/prefs.ts';
+import {
+  type HudSlot,
+  itemPlaces,
+  MAX_HUD_SCALE,
+  MIN_HUD_OPACITY,
+  MIN_HUD_SCALE,
+} from '../../../shell/prefs.ts';
 
 export type Rect = { x: number; y: number; w: number; h: number };
 
@@ -27,7 +33,7 @@ type Sizing = Omit<SlotField, 'obstacles'>;
 export type Slots = readonly (HudSlot | null)[];
 export type SlotFault = 'bounds' | 'overlap' | ZoneKind;
 
-export const slotIndices = [0, 1, 2, 3, 4, 5, 6, 7] as const;
+export const slotIndices: readonly number[] = [...Array(itemPlaces).keys()];
 /** The least distance between two buttons. */
 export const leastGap = 4;
 const insideTolerance = 0.5;

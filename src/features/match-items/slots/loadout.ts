@@ -1,8 +1,8 @@
-// Which item stands in which of the dock's eight places: 0 to 3 down the left, 4 to 7 down the right.
+// Which item stands in which of the dock's places, numbered down the left column and then down the right.
 import { matchItemKind } from '../../../rules/items/match-item-kinds.ts';
 import { isMatchItem, type MatchItemId, matchItemIds, matchItems } from '../../../rules/items/match-items.ts';
 import type { Role } from '../../../rules/match/messages.ts';
-import type { ByRole, ItemLoadout } from '../../../shell/prefs.ts';
+import { type ByRole, type ItemLoadout, itemColumnLength } from '../../../shell/prefs.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { slotIndices } from './geometry.ts';
 
@@ -12,7 +12,6 @@ export type Direction = 'up' | 'down' | 'left' | 'right';
 
 export const LOADOUT_ROLES = ['shooter', 'keeper'] as const;
 export const dockSides = ['left', 'right'] as const;
-export const columnLength = 4;
 
 /** The items in the usual dock's two columns, for each role. */
 export const matchItemColumns: Record<Role, Record<DockSide, readonly MatchItemId[]>> = {
@@ -29,10 +28,10 @@ export const itemFitsRole = (id: unknown, role: Role): id is MatchItemId =>
 export const loadoutCandidates = (role: Role, owned: readonly (string | null)[]): MatchItemId[] =>
   matchItemIds.filter(id => itemFitsRole(id, role) && (id !== 'mooncake' || owned.includes(id)));
 
-export const slotColumn = (place: number): DockSide => (place < columnLength ? 'left' : 'right');
+export const slotColumn = (place: number): DockSide => (place < itemColumnLength ? 'left' : 'right');
 
 export const defaultLoadout = (role: Role): Loadout =>
-  slotIndices.map(place => matchItemColumns[role][slotColumn(place)][place % columnLength] ?? null);
+  slotIndices.map(place => matchItemColumns[role][slotColumn(place)][place % itemColumnLength] ?? null);
 
 /** Leaves out items that don't fit the role, or that stand there twice. */
 const sanitizeLoadout = (list: readonly (string | null)[], role: Role): Loadout =>
@@ -77,7 +76,7 @@ export const swapLoadoutSlots = (list: Loadout, a: number, b: number): Loadout =
   list.with(a, list[b]).with(b, list[a]);
 
 export const neighbourSlot = (place: number, direction: Direction): number | null => {
-  const next = place + { up: -1, down: 1, left: -columnLength, right: columnLength }[direction];
+  const next = place + { up: -1, down: 1, left: -itemColumnLength, right: itemColumnLength }[direction];
   const crosses = direction === 'left' || direction === 'right';
   return next in slotIndices && crosses === (slotColumn(next) !== slotColumn(place)) ? next : null;
 };
@@ -85,7 +84,7 @@ export const neighbourSlot = (place: number, direction: Direction): number | nul
 /** Both columns, each down to its last item. */
 export const loadoutSides = (list: Loadout): Record<DockSide, Loadout> => {
   const column = (places: Loadout) => places.slice(0, places.findLastIndex(Boolean) + 1);
-  return { left: column(list.slice(0, columnLength)), right: column(list.slice(columnLength)) };
+  return { left: column(list.slice(0, itemColumnLength)), right: column(list.slice(itemColumnLength)) };
 };
 
 /** The place that an item has in the usual dock; undefined for an item that it doesn't know. */

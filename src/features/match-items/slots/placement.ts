@@ -1,7 +1,7 @@
 // Finds a free spot for every button, near the one that it wants.
 import { clamp, roundHalfUp as whole } from '../../../base/numbers.ts';
 import type { Role } from '../../../rules/match/messages.ts';
-import { type HudSlot, MIN_HUD_SCALE } from '../../../shell/prefs.ts';
+import { type HudSlot, itemColumnLength, MIN_HUD_SCALE } from '../../../shell/prefs.ts';
 import {
   centreOf,
   checkSlot,
@@ -98,7 +98,7 @@ export const topUnder = (panel: 'hudBoard' | 'hudTurn', { metrics, obstacles }: 
 };
 
 /**
- * All eight slots at one size, placed by their middles. The first four are one group, and the last four the other.
+ * All slots at one size, placed by their middles. The left column's are one group, and the right one's the other.
  */
 export const arrangeSlots = (
   scale: number,
@@ -106,7 +106,9 @@ export const arrangeSlots = (
   middleOf: (second: boolean, place: number) => [cx: number, cy: number],
 ) =>
   placeSlots(
-    slotIndices.map(index => normalizeSlot(...middleOf(index >= 4, index % 4), scale, field)),
+    slotIndices.map(index =>
+      normalizeSlot(...middleOf(index >= itemColumnLength, index % itemColumnLength), scale, field),
+    ),
     field,
   );
 
@@ -121,7 +123,7 @@ export const classicSlots = (role: Role, field: SlotField): HudSlot[] => {
   // A squarish tablet has no room beside the keeper's goal, but some above it.
   if (role === 'keeper' && isTall(metrics) && metrics.w / metrics.h <= 1.61) {
     return arrangeSlots(1, field, (second, place) => [
-      second ? right - (3 - place) * (w + gap) : left + place * (w + gap),
+      second ? right - (itemColumnLength - 1 - place) * (w + gap) : left + place * (w + gap),
       topUnder('hudBoard', field) + h / 2,
     ]);
   }
