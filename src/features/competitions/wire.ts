@@ -21,14 +21,6 @@ const openBets = async (game: AppContext, { tab }: { tab?: 'bet' | 'create' | 'm
   return null;
 };
 
-const followFreeSpin = ({ nav, session, api }: AppContext) =>
-  nav.onSession(async player => {
-    nav.setBadge('wheel', 0);
-    if (!player || !session.flag('wheel')) return;
-    const wheel = await api.call('GET /wheel').catch(() => null); // If this fails, there is no badge.
-    if (session.me?.id === player.id) nav.setBadge('wheel', wheel?.freeReady ? 1 : 0);
-  });
-
 export const wireCompetitions = (game: AppContext) => {
   const { nav } = game;
   for (const name of ['league', 'ladder', 'ranks'] as const) {
@@ -47,7 +39,6 @@ export const wireCompetitions = (game: AppContext) => {
     { ...betMailTitles, 'boss.slayerMail': () => boss101.slayerMailTitle },
     { ...betMailBodies, 'boss.slayerMail': ({ armbands }) => boss101.slayerMail(Number(armbands) || 0) },
   );
-  followFreeSpin(game);
   wireWeeklyCup(game);
   wireKnockout(game);
   wirePostMatch(game, async popup => (await import('./popups.ts')).showPostMatchPopup(game, popup));

@@ -29,3 +29,12 @@ export const followBadges = ({ nav, session }: Pick<Shell, 'nav' | 'session'>) =
   session.onChange(draw);
   nav.onSession(() => draw(session.me));
 };
+
+/** The wheels' badge shows a free spin. */
+export const followFreeSpin = ({ nav, session, api }: Pick<Shell, 'nav' | 'session' | 'api'>) =>
+  nav.onSession(async player => {
+    nav.setBadge('wheel', 0);
+    if (!player || !session.flag('wheel')) return;
+    const wheel = await api.call('GET /wheel').catch(() => null); // If this fails, there is no badge.
+    if (session.me?.id === player.id) nav.setBadge('wheel', wheel?.freeReady ? 1 : 0);
+  });

@@ -4,13 +4,14 @@ import { registerMailTexts } from '../../panels/mail-words.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { wireAchievements } from './achievement-banners/wire.ts';
-import { followBadges } from './badges.ts';
+import { followBadges, followFreeSpin } from './badges.ts';
 import { wireDaily } from './daily/daily.ts';
 
 /** Adds the features that reward a player for coming back: gifts, tasks, achievements, the pass and their like. */
 export const wireProgress = (game: AppContext) => {
   const { nav, router } = game;
   followBadges(game);
+  followFreeSpin(game);
   registerMailTexts(prizeMailTitles, prizeMailBodies);
   registerMailTexts({
     'tasks.day': () => textCatalogue.progressTexts.tasks.fromDaily,

@@ -1,4 +1,4 @@
-// The glow at the edges of rare items, legends and captains.
+// How something glows at its edges. Which items and shirts do is in `items/marks/item-rims.ts`.
 import { Color, LinearSRGBColorSpace, type Material, type WebGLProgramParametersWithUniforms } from 'three';
 import { addShaderPatch } from '../../world/models/shader-patches.ts';
 

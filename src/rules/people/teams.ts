@@ -1,4 +1,3 @@
-import type { TeamKickReason } from '../../data/team-kick-reasons.ts';
 import type { Wallet } from '../money/money.ts';
 import type { Reward } from '../money/rewards.ts';
 import type { Trophy } from '../progress/trophies.ts';
@@ -10,6 +9,10 @@ export type TeamRole = (typeof teamRoles)[number];
 
 export const teamDoors = ['open', 'ask', 'closed'] as const;
 export type TeamDoor = (typeof teamDoors)[number];
+
+/** What a team may tell a member that it removes, in the order offered. */
+export const TEAM_KICK_REASONS = ['inactive', 'rude', 'cheat', 'noMatches', 'other'] as const;
+export type TeamKickReason = (typeof TEAM_KICK_REASONS)[number];
 
 export const crestShapes = ['shield', 'round', 'diamond', 'hex'] as const;
 export type Crest = { shape: (typeof crestShapes)[number]; colours: number[] };

@@ -1,5 +1,4 @@
 // The table of a team's members, and what its captain and managers do from it.
-import { TEAM_KICK_REASONS, type TeamKickReason } from '../../../data/team-kick-reasons.ts';
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { personName } from '../../../panels/person-name.ts';
@@ -7,7 +6,9 @@ import { openPlayerMenu, type PlayerMenuAction } from '../../../panels/player-me
 import type { PlayerRef } from '../../../rules/people/friends.ts';
 import {
   longestRemovalNote,
+  TEAM_KICK_REASONS,
   type Team,
+  type TeamKickReason,
   type TeamMember,
   type TeamRole,
 } from '../../../rules/people/teams.ts';
