@@ -162,6 +162,53 @@ test('the cup opens on Saturday, takes a ticket a match, and pays once whoever h
   expect((await Promise.all(mails)).map(({ length }) => length)).toEqual([2, 2, 0]);
 });
 
+test('a cup that ends twice, because the clock was ahead, pays again only for a better place or one joined anew', async () => {
+  game = await startGame({ at: monday + 5 * dayMs });
+  const two: [TestPlayer, TestPlayer] = [
+    await game.player({ level: 5, gold: 500 }),
+    await game.player({ level: 5, gold: 500 }),
+  ];
+  const playCup = async (points: number[]) => {
+    for (const player of two) await player.call('POST /cup/join');
+    await playMatch(game, two, { stadium: 'cup', mode: 'cup' });
+    for (const [index, { id }] of two.entries())
+      sql.run('UPDATE cup_entries SET points = ? WHERE who = ? AND NOT paid', points[index], id);
+  };
+  const clockMoves = async (ms: number) => {
+    await game.restart(ms);
+    await game.skip(1000);
+  };
+  const paid = () =>
+    Promise.all(
+      two.map(async player => [
+        (await mailsOf(player, 'cup.prize')).map(({ params }) => params?.place).sort(),
+        (await mailsOf(player, 'cup.treat')).length,
+      ]),
+    );
+
+  await playCup([2000, 1000]);
+  await clockMoves(dayMs);
+  await clockMoves(-dayMs);
+  await playCup([2000, 3000]);
+  await clockMoves(dayMs);
+  expect(await paid()).toEqual([
+    [[1], 1],
+    [[1, 2], 1],
+  ]);
+
+  await clockMoves(6 * dayMs);
+  await playCup([2000, 1000]);
+  await clockMoves(dayMs);
+  await clockMoves(-3 * dayMs);
+  await clockMoves(2 * dayMs);
+  await playCup([2000, 1000]);
+  await clockMoves(dayMs);
+  expect(await paid()).toEqual([
+    [[1, 1, 1], 3],
+    [[1, 2, 2, 2], 3],
+  ]);
+});
+
 test('points and places on a result are those that its page then shows, for winner and loser', async () => {
   game = await startGame({ at: monday + 5 * dayMs });
   const two = [await game.player({ level: 5, gold: 50 }), await game.player({ level: 5, gold: 50 })];

@@ -10,7 +10,7 @@ import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { optional, read, text, whole } from '../frame/fields.ts';
-import { afterEach } from '../frame/jobs.ts';
+import { afterEach, isOwed } from '../frame/jobs.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
 import { type Mode, type PlayerReport, whyNoProgress } from '../play/mode.ts';
 import { count } from '../players/counts.ts';
@@ -205,11 +205,14 @@ const payCup = (ended: Period) => {
     const place = standings.findIndex(({ who }) => who === player) + 1;
     tell(player, 'notice', { kind: 'cupOver', name: cup, place: place || undefined });
     if (!place) continue;
-    mail(player, 'cup.prize', { cup, place }, rewardOf(prizeOf(place)));
-    mail(player, 'cup.treat', { cup }, rewardOf(treat));
-    if (best?.id === team) mail(player, 'cup.teamBonus', { cup, team: best.name }, rewardOf(bestTeamBonus));
-    if (place <= trophyPlaces) honour(player, ended, { kind: 'goalrush', cup, place });
-    if (place === 1) count(player, 'cupsWon');
+    if (isOwed(player, 'cup', period, place)) {
+      mail(player, 'cup.prize', { cup, place }, rewardOf(prizeOf(place)));
+      if (place <= trophyPlaces) honour(player, ended, { kind: 'goalrush', cup, place });
+      if (place === 1) count(player, 'cupsWon');
+    }
+    if (isOwed(player, 'cupTreat', period)) mail(player, 'cup.treat', { cup }, rewardOf(treat));
+    if (best?.id === team && isOwed(player, 'cupTeam', period))
+      mail(player, 'cup.teamBonus', { cup, team: best.name }, rewardOf(bestTeamBonus));
   }
   return 'more';
 };
@@ -252,8 +255,19 @@ export const cup: Family = {
     afterEach(weekEnding(5 * dayMs), 'cupOpens', announce),
     afterEach(weekEnding(6 * dayMs), 'cup', payCup),
   ],
-  /** Whoever has played and been paid for a cup before its day, by a clock that was ahead, may join it anew. */
-  starts: () => sql.run('DELETE FROM cup_entries WHERE paid AND week > ?', week.at(now() - 5 * dayMs).key),
+  /**
+   * Whoever has played and been paid for a cup before its day, by a clock that was ahead, may join it anew and win its
+   * prizes again.
+   */
+  starts() {
+    const lastBegun = week.at(now() - 5 * dayMs).key;
+    sql.run(
+      `DELETE FROM period_prizes WHERE prize IN ('cup', 'cupTreat', 'cupTeam')
+       AND (period, who) IN (SELECT week, who FROM cup_entries WHERE paid AND week > ?)`,
+      lastBegun,
+    );
+    sql.run('DELETE FROM cup_entries WHERE paid AND week > ?', lastBegun);
+  },
   status: () => ({ config: { cup: { minLevel: cupRoom.minLevel } } }),
   me({ id }) {
     const running = cupOf(thisWeek());
