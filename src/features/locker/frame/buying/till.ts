@@ -64,7 +64,7 @@ export const createTill = (
     },
 
     /**
-     * The same for a purchase that the player may be too poor for: a dialog says what is missing then. If this very
+     * Like `act`, for a purchase that the player may be too poor for: a dialog says what is missing then. If this very
      * purchase is without its answer, the wallet may have paid for it already, and the player taps again to get it: the
      * server decides then.
      */
