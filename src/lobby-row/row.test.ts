@@ -40,7 +40,7 @@ it('brings a figure before the camera again that was tapped, and then dragged ou
   expect(row.motion.along).toBe(place.index);
 });
 
-it('stands where the player had left it once a screen that showed a figure is closed, unless they dragged it since', () => {
+it('stands where the player had left it once a screen that went to a figure is closed, and stays at a figure they tapped', () => {
   vi.stubGlobal('innerWidth', 844);
   vi.stubGlobal('innerHeight', 390);
   const [you, boss] = (['you', 'boss'] as const).map(
@@ -56,23 +56,19 @@ it('stands where the player had left it once a screen that showed a figure is cl
     row.comeBack();
     return row.motion.along;
   };
-  const tapped = () => {
-    row.glide(you.index);
-    row.update(60);
-  };
   expect([
     standsAt(() => row.goTo(you)),
     standsAt(() => {
       for (const item of [you, boss]) row.goTo(item);
     }),
-    standsAt(tapped),
     standsAt(() => {
-      tapped();
-      row.jumpTo(-1.5);
-    }),
-    standsAt(() => {
-      tapped();
+      row.goTo(you);
       row.goToPlay();
     }),
-  ]).toEqual([0.5, 0.5, 0.5, -1.5, 0]);
+    standsAt(() => {
+      row.glide(you.index);
+      row.update(60);
+      row.goTo(you);
+    }),
+  ]).toEqual([0.5, 0.5, 0, you.index]);
 });

@@ -69,7 +69,7 @@ export class LobbyRow {
   private readonly window = { width: 1, height: 1 };
   private readonly frustum = new Frustum();
   private readonly camera: PerspectiveCamera;
-  /** Where the player had the row before a tap or a screen brought it to an item. */
+  /** Where the player had the row before a screen brought it to an item. */
   private detour: { from: number; to: number } | null = null;
 
   constructor({ items, you, boss, places }: LineUp, camera: PerspectiveCamera) {
@@ -156,8 +156,8 @@ export class LobbyRow {
   }
 
   /**
-   * Puts the camera back to where the player had left it, once the screen is closed that showed an item. Otherwise
-   * Play would be out of the picture after a look at the own card.
+   * Puts the camera back to where the player had left it, once the screen is closed that took it to an item.
+   * Otherwise Play would be out of the picture after a look at one's friends. After a tap on an item the row stays there.
    */
   comeBack() {
     const { detour } = this;
@@ -169,13 +169,13 @@ export class LobbyRow {
   goTo(item: LobbyRowItem) {
     // After the tap, the player may have dragged the row on.
     if (this.focus === item.index && this.inView(item)) return;
-    this.leaveFor(item.index);
+    const { along } = this.motion;
+    this.detour = { from: this.detour?.to === along ? this.detour.from : along, to: item.index };
     this.jumpTo(item.index);
   }
 
   glide(index: number) {
     if (!this.shows(this.itemAt(index))) return;
-    this.leaveFor(index);
     this.motion.glide(index);
     this.focus = index;
   }
@@ -335,11 +335,6 @@ export class LobbyRow {
    */
   private stays(place: LobbyPlace) {
     return place.isLeaving && place.root === this.profileDraw?.subject;
-  }
-
-  private leaveFor(index: number) {
-    const { along } = this.motion;
-    this.detour = { from: this.detour?.to === along ? this.detour.from : along, to: index };
   }
 
   private isBorrowed(item: LobbyRowItem) {
