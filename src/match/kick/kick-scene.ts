@@ -198,6 +198,11 @@ export abstract class KickScene implements PitchTenant {
     updateKeeperNetFade(this.role === 'keeper', this.camera, this.keeper.group, this.ball.mesh, 1, false);
   }
 
+  /** Whether the figures stand beside a result, so that no kick follows. */
+  get standsForResult() {
+    return this.resultPicture !== null;
+  }
+
   /** Ends all that is going on, and leaves everything on the pitch where it is. */
   stop() {
     this.active = false;

@@ -82,6 +82,9 @@ export const dressRounds = (play: KickScene, game: DressingGame, resolve: (role:
       const { dresser, outfit } = dressed;
       if (play.active && outfit && comeWithoutLateThings(dresser, outfit)) dressed.lacks = true;
     }
+    // After a reload on the result, both may still lack most of what they wear, and no later kick brings it.
+    await wait(matchDressingMs);
+    if (play.active && play.standsForResult) dress(play.role);
   };
   const dressers = () => [...worn.values()].map(({ dresser }) => dresser);
 
