@@ -13,7 +13,7 @@ export const pairingVs: TwinOf<typeof english.pairingVs> = {
   ruleSearch: 'بدون هزینه: هنوز کسی پیدا نشده',
   ruleFree: 'تا 2 ثانیه مانده به شروع، انصراف رایگان است',
   ruleLocked: 'برای انصراف دیر شده: مسابقه دارد شروع می‌شود',
-  termsChallenge: 'مسابقه چالشی',
+  termsChallenge: 'مسابقه چالشی شما',
   termsPlay: 'مسابقه',
   counts: 'حساب می‌شود',
   friendly: 'دوستانه',
