@@ -1,5 +1,5 @@
 // The ladder's bosses, from the first to the last.
-import type { BossStep } from '../../src/rules/competitions/boss.ts';
+import { type BossStep, bossLevels } from '../../src/rules/competitions/boss.ts';
 import { firstOutfit } from '../../src/rules/items/first-outfit.ts';
 import { itemForBody } from '../../src/rules/items/ids.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
@@ -26,14 +26,15 @@ const rows: Record<string, Row> = {
   boss42: ['Golden Lion Li', 78], boss43: ['Queen Naya', 65, 'girl'], boss44: ['Bookie Boris', 58],
 }; // biome-ignore format: a table
 
-const levels = { first: 2, last: 60 };
 export const slayerArmbands = 1;
 
 export const bosses: BossStep[] = Object.entries(rows).map(
   ([id, [name, number, girl]], index, { length }) => {
     const step = index + 1;
     const body = girl ?? 'boy';
-    const level = Math.round(levels.first + ((levels.last - levels.first) * index) / (length - 1));
+    const level = Math.round(
+      bossLevels.first + ((bossLevels.last - bossLevels.first) * index) / (length - 1),
+    );
     const set = itemSets.find(({ id }) => Number(id.slice('outfit-'.length)) === number)!;
     const bySlot = new Map(
       [...firstOutfit[body], ...piecesOf(set, body)].map(item => [slotOf(item), itemForBody(item, body)]),

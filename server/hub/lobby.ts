@@ -1,7 +1,12 @@
 import { leagueOf } from '../../src/rules/competitions/leagues.ts';
 import { isStadiumId } from '../../src/rules/match/stadiums.ts';
 import { isWatching, type Presence } from '../../src/rules/people/hub.ts';
-import type { LobbyPeople, LobbyPerson, LobbyState } from '../../src/rules/people/lobby.ts';
+import {
+  type LobbyPeople,
+  type LobbyPerson,
+  type LobbyState,
+  lobbyPlaces,
+} from '../../src/rules/people/lobby.ts';
 import { seatIdOf } from '../../src/rules/people/people.ts';
 import { shuffled } from '../frame/chance.ts';
 import { every } from '../frame/clock.ts';
@@ -14,8 +19,6 @@ import { playerOf } from '../players/players.ts';
 import { fixedChance, residentsNear } from '../players/residents.ts';
 import { medalsOf } from '../teams/roster.ts';
 
-/** As many as the page's row has: `mostPlaces` in `src/lobby-row/line-up.ts`. */
-const places = 8;
 const pushEveryMs = 1000;
 
 /** Everybody who looks at a lobby stands in it, in the order in which they came. */
@@ -69,16 +72,16 @@ const fronts = new Map<string, LobbyPerson[]>();
 const firstOf = (stadium: string) => {
   const front =
     fronts.get(stadium) ??
-    [...(standing.get(stadium) ?? [])].slice(0, places + 1).map(id => playerIn(stadium, id));
+    [...(standing.get(stadium) ?? [])].slice(0, lobbyPlaces + 1).map(id => playerIn(stadium, id));
   fronts.set(stadium, front);
   return front;
 };
 
 const seenBy = (viewer: string, stadium: string, first: LobbyPerson[]): LobbyPerson[] => {
-  const people = first.filter(({ id }) => id !== viewer).slice(0, places);
-  if (people.length === places) return people;
+  const people = first.filter(({ id }) => id !== viewer).slice(0, lobbyPlaces);
+  if (people.length === lobbyPlaces) return people;
   const { level } = playerOf(viewer);
-  return [...people, ...robotsOf(stadium, level, places - people.length)];
+  return [...people, ...robotsOf(stadium, level, lobbyPlaces - people.length)];
 };
 
 export const lobbyFor = (viewer: string, stadium: string): LobbyPeople => ({
@@ -105,9 +108,9 @@ const pushChanges = () => {
   fronts.clear();
   for (const stadium of changed) {
     const everybody = [...(standing.get(stadium) ?? [])];
-    const crowd = everybody.splice(places + 1);
+    const crowd = everybody.splice(lobbyPlaces + 1);
     for (const viewer of everybody) push([viewer], lobbyFor(viewer, stadium));
-    const people = firstOf(stadium).slice(0, places);
+    const people = firstOf(stadium).slice(0, lobbyPlaces);
     for (const [me, viewers] of Map.groupBy(crowd, stateOf)) push(viewers, { stadium, people, me });
   }
   changed.clear();

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { dayMs } from '../../src/rules/calendar.ts';
+import { textCatalogue } from '../../src/text/index.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 import { mail } from './mail.ts';
 
@@ -13,6 +14,11 @@ test('the welcome mails pay once, one by one or all together, and only their own
   const [anna, bo] = [await game.player(), await game.player()];
   const { items, ...counters } = await anna.call('GET /inbox');
   expect(counters).toEqual({ unread: { rewards: 4, messages: 0 }, uncollected: 4 });
+  const { bodies } = textCatalogue.progress101.mail;
+  for (const kind of ['cash', 'coupons'] as const) {
+    const letter = items.find(({ title }) => title === `welcome355.${kind}`)!;
+    expect(bodies[`welcome355.${kind}`]({})).toMatch(RegExp(`^${letter.attachments?.[kind]} ${kind}`));
+  }
   const first = { body: { mail: items[0].id } };
   expect(await bo.refused('POST /inbox/collect', first)).toEqual({ error: 'notFound' });
   expect(await bo.refused('POST /inbox/delete', first)).toEqual({ error: 'notFound' });

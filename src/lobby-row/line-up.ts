@@ -1,3 +1,4 @@
+import { lobbyPlaces } from '../rules/people/lobby.ts';
 import { Entrance } from './entrance.ts';
 import { LOBBY_MENU_TABS } from './entrance-files.ts';
 import { MarketFigure } from './market.ts';
@@ -5,9 +6,6 @@ import type { LobbyModels } from './models.ts';
 import { robotRoster } from './people/roster.ts';
 import { LobbyPlace } from './place.ts';
 import { StandingFigure, unknownOpponent } from './standing.ts';
-
-/** So many people can stand in the row besides the player. */
-export const mostPlaces = 8;
 
 /** Everybody who stands in the row; `items` has them all. */
 export type LineUp = Awaited<ReturnType<typeof lineUp>>;
@@ -30,7 +28,7 @@ export const lineUp = async (
   }
   const boss = await made(new StandingFigure(playerLod, { index: -2, kind: 'boss', clip: 'boss_challenge' }));
   const places: LobbyPlace[] = [];
-  for (const [place, robot] of robotRoster('park', 1, Math.min(placeCount, mostPlaces)).entries()) {
+  for (const [place, robot] of robotRoster('park', 1, Math.min(placeCount, lobbyPlaces)).entries()) {
     places.push(await made(new LobbyPlace(playerLod, -3 - place, `person${place + 1}`, robot)));
   }
   const dealer = await made(new MarketFigure(market, 1 + entrances.length));

@@ -5,8 +5,6 @@ import type { MeRecord } from '../rules/people/me.ts';
 import { textCatalogue } from '../text/index.ts';
 import { h, raw } from '../ui/element.ts';
 
-const leagueCount = 7;
-
 const stroke = (d: string, width = 1.7) =>
   `<path d="${d}" fill="none" stroke="currentColor" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
 const fill = (d: string, colour = 'currentColor') => `<path d="${d}" fill="${colour}"/>`;
@@ -39,7 +37,7 @@ const emblems = [
     fill('M10 9.7l.95 1.95 2.15.3-1.55 1.52.37 2.14L10 14.6l-1.92 1.01.37-2.14-1.55-1.52 2.15-.3z', '#fff'),
 ];
 
-const clampStep = (step: number) => clamp(step, 1, leagueCount);
+const clampStep = (step: number) => clamp(step, 1, emblems.length);
 
 export const leagueEmblemSvg = (step: number): string =>
   `<svg class="es-league-svg" viewBox="0 0 20 20" aria-hidden="true">${emblems[clampStep(step) - 1] ?? emblems[0]}</svg>`;

@@ -2,12 +2,13 @@ import type { Object3D, PerspectiveCamera, Scene, WebGLRenderer } from 'three';
 import { deviceMemoryGb, isLowMemory, lowDetailWanted } from '../device/tier.ts';
 import type { Engine } from '../engine/engine.ts';
 import { loadPlayerModel } from '../items/figure/player-models.ts';
-import { lineUp, mostPlaces } from '../lobby-row/line-up.ts';
+import { lineUp } from '../lobby-row/line-up.ts';
 import { LOBBY_MODEL_COUNT, loadLobbyModels } from '../lobby-row/models.ts';
 import { LobbyRow } from '../lobby-row/row.ts';
 import { loadGoalNet, setNetStadium } from '../match/kick/goal-net.ts';
 import { Pitch } from '../match/pitch/pitch.ts';
 import { PracticeMatch } from '../match/practice/practice-match.ts';
+import { lobbyPlaces } from '../rules/people/lobby.ts';
 import type { Shell } from '../shell/context.ts';
 import { describeError, reportClientError } from '../shell/reports.ts';
 import { menuCameraMode } from '../world/camera/menu-camera.ts';
@@ -95,7 +96,7 @@ export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: En
 const peoplePlaces = (lowDetail: boolean) => {
   const robots = Number(new URLSearchParams(location.search).get('robots') ?? 1);
   if (!(robots > 0)) return 0;
-  return lowDetail ? lowDetailPlaces : mostPlaces;
+  return lowDetail ? lowDetailPlaces : lobbyPlaces;
 };
 
 /** Draws every hidden part once, out of sight. Otherwise the first frame that shows one would be late. */

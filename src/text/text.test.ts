@@ -1,6 +1,10 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
+import { legendRules } from '../rules/competitions/legend.ts';
+import { funTuning } from '../rules/items/fun-variants.ts';
+import { tierDays } from '../rules/items/shirts.ts';
 import { stadiumModels } from '../rules/match/stadium-looks.ts';
 import { stadiumOf } from '../rules/match/stadiums.ts';
+import { trainingCapOf } from '../rules/progress/training.ts';
 import {
   currentLanguage,
   dotted,
@@ -214,6 +218,26 @@ test.each(['en', 'fa'] as const)('the Top Arena is promised with its own level a
   const { about, perks } = kit.levelRequired.topArena;
   for (const text of [about, perks[0]]) expect(text).toContain(String(prize));
   for (const text of [boards.line.ladder, boards.help.text]) expect(text).toContain(String(minLevel));
+});
+
+test.each(['en', 'fa'] as const)('fixed texts name the figures that the rules have (%s)', language => {
+  setLanguage(language);
+  const { fun, leagueScreenTexts, legend101, locker } = textCatalogue;
+  const { price, level, rematchCash, rematchMs } = legendRules;
+  const { crossbarPoints, topCornerPoints, curveBoost } = funTuning;
+  const texts: [text: string, ...figures: number[]][] = [
+    [legend101.helpLines[1], price, level],
+    [legend101.helpLines[3], rematchCash, rematchMs / 1000],
+    [legend101.wheel.plainLine, tierDays],
+    [locker.armbandLine, tierDays],
+    [locker.armbandAskText, tierDays],
+    [leagueScreenTexts.capRule, trainingCapOf(Infinity)],
+    [fun.variants.crossbar.desc, crossbarPoints],
+    [fun.variants.topCorners.desc, topCornerPoints],
+    [fun.variants.curve.desc, curveBoost],
+  ];
+  for (const [text, ...figures] of texts)
+    expect(text.match(/\d+(\.\d+)?/g)?.map(Number), text).toEqual(expect.arrayContaining(figures));
 });
 
 test('numbers take the form that the game counts in', () => {

@@ -12,6 +12,9 @@ export type BossFigure = {
   body?: { girl: boolean; skin: number };
 };
 
+/** The levels of the ladder's first and last boss. The others lie evenly between them. */
+export const bossLevels = { first: 2, last: 60 };
+
 /** A boss with their prize. `step` counts from 1. */
 export type BossStep = { id: string; step: number; figure: BossFigure; prize: Reward };
 

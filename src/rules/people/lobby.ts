@@ -24,6 +24,9 @@ export type LobbyPerson = {
   look?: Look;
 };
 
+/** So many people can stand in a lobby's row besides the player. */
+export const lobbyPlaces = 8;
+
 export type LobbyPeople = { stadium: string; people: LobbyPerson[]; me?: LobbyState };
 
 export type StadiumEntry = {

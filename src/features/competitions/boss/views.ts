@@ -8,6 +8,7 @@ import { statSign } from '../../../panels/stat-sign.ts';
 import {
   type BossLadderRow,
   type BossView,
+  bossLevels,
   hasBossPrize,
   ladderWindow,
   prizeItemCount,
@@ -31,7 +32,6 @@ import {
 } from '../frame/parts.ts';
 
 const words = textCatalogue.boss101;
-const lastLevel = 60;
 
 type Challenge = (button: HTMLElement) => void;
 
@@ -160,7 +160,7 @@ export const ladderView = (view: BossView, rows: BossLadderRow[], challenge: Cha
   return [
     head(words.ladder, tag(words.beatenOf(view.beaten, view.of), 'gold'), small(words.paysOnce)),
     h('div', { class: 'bs-path', 'data-keep-scroll': true }, rows.map(bossTile)),
-    missing > 0 && small(words.moreBosses(missing, lastLevel)),
+    missing > 0 && small(words.moreBosses(missing, bossLevels.last)),
     div(
       'tr-foot',
       prose(words.ladderRule(view.match.fee), 'grow soft small'),
