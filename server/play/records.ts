@@ -2,13 +2,12 @@
 
 import type { MatchResult } from '../../src/rules/match/results.ts';
 import type { MatchMode } from '../../src/rules/match/seats.ts';
-import type { FormLetter, Profile } from '../../src/rules/people/cards.ts';
+import { type FormLetter, formLength, type Profile } from '../../src/rules/people/cards.ts';
 import type { RecentOpponent } from '../../src/rules/people/friends.ts';
 import { seatIdOf } from '../../src/rules/people/people.ts';
 import { sql, type TableStep } from '../frame/database.ts';
 import { refOf } from '../players/refs.ts';
 
-const shownMatches = 10;
 const opponentsFrom = 200;
 const letters: { [_ in MatchResult]?: FormLetter } = { win: 'w', loss: 'l', draw: 'd' };
 
@@ -25,7 +24,7 @@ export const noteRecord = ({ player, mode, opponent, result, score }: Played) =>
     sql.run(
       `INSERT INTO records (player, against, wins, losses, draws, recent, last) VALUES (?, ?, ?, ?, ?, ?, ?)
        ON CONFLICT DO UPDATE SET wins = wins + excluded.wins, losses = losses + excluded.losses,
-         draws = draws + excluded.draws, recent = substr(excluded.recent || recent, 1, ${shownMatches}),
+         draws = draws + excluded.draws, recent = substr(excluded.recent || recent, 1, ${formLength}),
          last = excluded.last`,
       player,
       against,

@@ -1,7 +1,7 @@
 import { leagueName, leagueOf } from '../../src/rules/competitions/leagues.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
 import { cupRoom, isStadiumId, stadiumOf, stadiums } from '../../src/rules/match/stadiums.ts';
-import type { FormLetter, Profile } from '../../src/rules/people/cards.ts';
+import { type FormLetter, formLength, type Profile } from '../../src/rules/people/cards.ts';
 import { isResident, type Person, residentId, type Stats } from '../../src/rules/people/people.ts';
 import { levelStartXp, progressOf } from '../../src/rules/progress/levels.ts';
 import { cupsWonOf } from '../../src/rules/progress/trophies.ts';
@@ -34,7 +34,7 @@ const pastOfResident = ({ id, level }: Person) => {
   return {
     progress: progressOf(xp),
     stats: { matches, wins, losses: matches - wins, draws: 0, winRate },
-    recent: Array.from({ length: 10 }, (): FormLetter => (luck.next() * 100 < winRate ? 'w' : 'l')),
+    recent: Array.from({ length: formLength }, (): FormLetter => (luck.next() * 100 < winRate ? 'w' : 'l')),
   };
 };
 

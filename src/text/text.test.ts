@@ -2,6 +2,7 @@ import { afterEach, describe, expect, test, vi } from 'vitest';
 import { legendRules } from '../rules/competitions/legend.ts';
 import { funTuning } from '../rules/items/fun-variants.ts';
 import { tierDays } from '../rules/items/shirts.ts';
+import { pairingTiming } from '../rules/match/seats.ts';
 import { stadiumModels } from '../rules/match/stadium-looks.ts';
 import { stadiumOf } from '../rules/match/stadiums.ts';
 import { trainingCapOf } from '../rules/progress/training.ts';
@@ -222,12 +223,13 @@ test.each(['en', 'fa'] as const)('the Top Arena is promised with its own level a
 
 test.each(['en', 'fa'] as const)('fixed texts name the figures that the rules have (%s)', language => {
   setLanguage(language);
-  const { fun, leagueScreenTexts, legend101, locker } = textCatalogue;
+  const { fun, leagueScreenTexts, legend101, locker, pairingVs } = textCatalogue;
   const { price, level, rematchCash, rematchMs } = legendRules;
   const { crossbarPoints, topCornerPoints, curveBoost } = funTuning;
   const texts: [text: string, ...figures: number[]][] = [
     [legend101.helpLines[1], price, level],
     [legend101.helpLines[3], rematchCash, rematchMs / 1000],
+    [pairingVs.ruleFree, pairingTiming.runLockMs / 1000],
     [legend101.wheel.plainLine, tierDays],
     [locker.armbandLine, tierDays],
     [locker.armbandAskText, tierDays],

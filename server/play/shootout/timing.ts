@@ -1,3 +1,5 @@
+import { keeperKickSeconds } from '../../../src/rules/match/shootout.ts';
+
 /** How long each part of a match lasts; milliseconds unless a name says otherwise. */
 export const timing = {
   /** A screen loads a stadium before it takes its seat. */
@@ -29,8 +31,7 @@ export const timing = {
   noClockMs: 3_600_000,
   robotAimMs: [1000, 3000],
 
-  /** From the `shot` message to the kick, on the keeper's screen. */
-  keeperKickSeconds: 0.37,
+  keeperKickSeconds,
   slipContactSeconds: 1.47,
   leadMs: 100,
   /**

@@ -20,6 +20,9 @@ export type Shootout = {
   winner: Side | null;
 };
 
+/** From the keeper's first sight of a shot until the foot meets the ball. */
+export const keeperKickSeconds = 0.37;
+
 export const defaultMatchConfig: Readonly<ShootoutConfig> = { kicksEach: 5, maxKicks: 40 };
 
 export const swapSide = (side: Side): Side => (side === 'home' ? 'away' : 'home');

@@ -9,6 +9,8 @@ import type { Look, Stats } from './people.ts';
 import type { TeamRole } from './teams.ts';
 
 export type FormLetter = 'w' | 'l' | 'd';
+/** A player's form is their last matches, so many of them. */
+export const formLength = 10;
 
 export type Worn = {
   slot: string;

@@ -1,6 +1,6 @@
-import { keeperKickSeconds } from '../../../match/online/keeper-timing.ts';
 import { matchLinkConfig } from '../../../net/match/config.ts';
 import type { MatchConfig } from '../../../rules/match/messages.ts';
+import { keeperKickSeconds } from '../../../rules/match/shootout.ts';
 import { swipeLimits } from '../../../sim/index.ts';
 import { textCatalogue } from '../../../text/index.ts';
 

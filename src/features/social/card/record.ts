@@ -1,12 +1,11 @@
 import { headToHeadSummary, recentForm, stadiumStreaks, statsSummary } from '../../../panels/player-facts.ts';
+import { formLength } from '../../../rules/people/cards.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { bar, COIN, groups, h, raw, statTile } from '../../../ui/index.ts';
 import { loadedStadiumList } from '../../../world/stadium/choice/list.ts';
 import { isPlainStadium } from '../../../world/stadium/choice/rooms.ts';
 import { cell, heading, headToHeadCell, resultMarks, tabElement } from './cells.ts';
 import type { CardData } from './data.ts';
-
-const formLength = 10;
 
 const streakCells = ({ profile, subject }: CardData) => {
   const { none, record: words } = textCatalogue.cards;

@@ -1,6 +1,7 @@
 import { keeperOfReplay } from '../../../match/in-goal.ts';
-import { clampDiveTarget, keeperKickSeconds } from '../../../match/online/keeper-timing.ts';
+import { clampDiveTarget } from '../../../match/online/dive-target.ts';
 import type { WatchKick } from '../../../rules/match/recording.ts';
+import { keeperKickSeconds } from '../../../rules/match/shootout.ts';
 import { type GoalPoint, planKeeperDive, swipeLimits } from '../../../sim/index.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import type { WatchPitch } from '../live/pitch.ts';

@@ -1,7 +1,7 @@
 import { clamp } from '../../../../base/numbers.ts';
 import { type KeeperInGoal, keeperOfReplay, nearlyEqual, standingKeeper } from '../../../../match/in-goal.ts';
 import { keeperDivePick } from '../../../../match/kick/swipes/kick-messages.ts';
-import { clampDiveTarget } from '../../../../match/online/keeper-timing.ts';
+import { clampDiveTarget } from '../../../../match/online/dive-target.ts';
 import { isMatchItem, matchItemEffects } from '../../../../rules/items/match-items.ts';
 import type {
   DiveInput,
