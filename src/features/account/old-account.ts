@@ -7,7 +7,7 @@ import { textCatalogue } from '../../text/index.ts';
 import { busyUntold, button, dialog, failureWords, h, input, sheet, toast } from '../../ui/index.ts';
 import { RequestIds } from '../../ui/request-ids.ts';
 import { deviceLabel } from './device-label.ts';
-import { codeGroups } from './forms/rules.ts';
+import { codeGroups, mostCodeLetters } from './forms/rules.ts';
 
 type MoveLine = 'POST /migrate/login' | 'POST /migrate/code';
 type ShellParts = Pick<Shell, 'api' | 'session'>;
@@ -95,7 +95,12 @@ export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => voi
 
   const username = input({ label: words.username, dir: 'ltr', max: 40 });
   const password = input({ kind: 'password', label: words.password, max: 128 });
-  const code = input({ label: words.code, dir: 'ltr', max: 24, placeholder: 'XXXX-XXXX-XXXX-XXXX' });
+  const code = input({
+    label: words.code,
+    dir: 'ltr',
+    max: mostCodeLetters,
+    placeholder: 'XXXX-XXXX-XXXX-XXXX',
+  });
 
   const loginButton = button(words.login, {
     kind: 'main wide',
