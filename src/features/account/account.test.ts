@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ApiError } from '../../net/api.ts';
 import { firstRunProblem } from '../arrival/first-run/rules.ts';
 import { createPlayerStart } from '../arrival/first-run/start.ts';
-import { watchLastAccount } from '../settings/last-account.ts';
+import { watchLostAccount } from '../settings/lost-account.ts';
 import { delayedCheck } from './delayed-check.ts';
 import { countryChoices, nameProblemText, nameRules, regionFromLanguages } from './names.ts';
 import { changeCosts, nameChangeNote, profileChanges } from './profile.ts';
@@ -104,11 +104,11 @@ test('a player who lost their account without their doing is told once', () => {
     setItem: (key: string, text: string) => void stored.set(key, text),
     removeItem: (key: string) => void stored.delete(key),
   });
-  let change: Parameters<Parameters<typeof watchLastAccount>[0]['onChange']>[0] = () => {};
+  let change: Parameters<Parameters<typeof watchLostAccount>[0]['onChange']>[0] = () => {};
   let secret = true;
   const told: string[] = [];
   const start = () =>
-    watchLastAccount({
+    watchLostAccount({
       onChange(listener) {
         change = listener;
         return () => {};

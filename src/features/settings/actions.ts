@@ -62,7 +62,7 @@ const nextCalmScreen = () =>
   });
 
 /**
- * Says that this phone has lost its account; `watchLastAccount` calls it. A change of screen closes every dialog,
+ * Says that this phone has lost its account; `watchLostAccount` calls it. A change of screen closes every dialog,
  * so this one opens again until the player has answered.
  */
 export const tellLostAccount = (nav: Pick<Nav, 'open'>) => async (user: string) => {

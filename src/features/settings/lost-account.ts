@@ -13,7 +13,7 @@ type WatchParts = {
 };
 
 /** Notices when this phone has lost its registered account without the player's doing. */
-export const watchLastAccount = ({ onChange, hasSecret, tell }: WatchParts) => {
+export const watchLostAccount = ({ onChange, hasSecret, tell }: WatchParts) => {
   let previous: MeRecord | null = null;
 
   const read = () => {
