@@ -1,4 +1,5 @@
 // Which copies of an item a player has, and in what state they are.
+import { minuteMs } from '../../../rules/calendar.ts';
 import { itemTwins } from '../../../rules/items/ids.ts';
 import { isUpgradable } from '../../../rules/items/item-info.ts';
 import type { LockerCopy, LockerRecord, MasteryRecord } from '../../../rules/items/locker.ts';
@@ -75,10 +76,13 @@ type Timed = Pick<LockerCopy, 'permanent' | 'expired' | 'expiresAt'>;
 const endOf = ({ permanent, expired, expiresAt }: Timed, now: number) =>
   permanent || expired || expiresAt === null || expiresAt <= now ? Infinity : expiresAt;
 
+/** Ten days just bought mustn't read as nine. */
+const justBoughtMs = minuteMs;
+
 /** The time left in words, or null if the copy never runs out. `now` is the server's time. */
 export const timeLeftText = (copy: Timed | null | undefined, now: number) => {
   const end = copy ? endOf(copy, now) : Infinity;
-  return end === Infinity ? null : textCatalogue.locker.left(timeUntilWordsFloor(end, now));
+  return end === Infinity ? null : textCatalogue.locker.left(timeUntilWordsFloor(end + justBoughtMs, now));
 };
 
 export const soonestExpiring = (copies: readonly LockerCopy[], now: number): LockerCopy | null =>

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { dayMs } from '../../../rules/calendar.ts';
 import type { LockerCopy, MasteryRecord } from '../../../rules/items/locker.ts';
 import { faultOfShirtText } from '../../../rules/items/shirts.ts';
 import { cash, gold, type ShopItem } from '../../../rules/money/shop.ts';
@@ -34,10 +35,11 @@ it.each<[string, Partial<LockerCopy>, ShopItem['locked'], string | null, string 
   );
 });
 
-it('rounds the time left down, and says none at the very end', () => {
+it('rounds the time left down, but not right after buying, and says none at the very end', () => {
   const copy = aCopy('1', 'kit-005', { expiresAt: 150 * 60_000 });
   expect(timeLeftText(copy, 0)).toMatch(/^2 h.* left$/);
   expect(timeLeftText(copy, 150 * 60_000)).toBeNull();
+  expect(timeLeftText(aCopy('1', 'glove-025', { expiresAt: 10 * dayMs }), 5000)).toBe('10 days left');
 });
 
 it.each<[string, Partial<LockerCopy>, string, object]>([
