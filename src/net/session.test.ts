@@ -148,6 +148,19 @@ test('a phone whose clock is set ahead asks for the time, not for a new token at
   expect(calls).toEqual(['POST /guest', 'GET /status']);
 });
 
+test('an answer that a newer one has overtaken does not bring back the old purse', async () => {
+  const [first, second] = [Promise.withResolvers<MeRecord>(), Promise.withResolvers<MeRecord>()];
+  const call = vi.fn().mockReturnValueOnce(first.promise).mockReturnValueOnce(second.promise);
+  const session = createSession({ api: { call } });
+  const asked = [session.refreshMe(), session.refreshMe()];
+  const withGold = (gold: number) => ({ id: 'ann', wallet: { gold } }) as MeRecord;
+  second.resolve(withGold(90));
+  await asked[1];
+  first.resolve(withGold(100));
+  await asked[0];
+  expect(session.me?.wallet?.gold).toBe(90);
+});
+
 test('a lost network is told and leaves the secret alone', async () => {
   const { session, world } = createPhone({ secret: 'secret-a', device: 'web-1234' });
   world.offline = true;

@@ -55,6 +55,8 @@ export class Session {
   private readonly server: ServerStatus;
   private readonly changed = createSignal<[me: MeRecord | null]>();
   private readonly players = createLatest();
+  /** How often the player's record was asked for, and which of these answers is the one shown. */
+  private readonly records = { asked: 0, shown: 0 };
   private held: { token: string; expiresAt: number } | null = null;
   private starting: Promise<MeRecord | null> | null = null;
   private fetching: Promise<void> | null = null;
@@ -192,9 +194,16 @@ export class Session {
   }
 
   async refreshMe(): Promise<MeRecord | null> {
+    const { records } = this;
     const player = this.players.current();
+    records.asked += 1;
+    const number = records.asked;
     const me = await this.api.call('GET /me');
-    if (player.isLatest) this.becomeReady(me);
+    // Answers can overtake each other. An older one must not bring back the purse of a moment ago.
+    if (player.isLatest && number > records.shown) {
+      records.shown = number;
+      this.becomeReady(me);
+    }
     return this.me;
   }
 
