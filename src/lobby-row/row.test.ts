@@ -40,7 +40,7 @@ it('brings a figure before the camera again that was tapped, and then dragged ou
   expect(row.motion.along).toBe(place.index);
 });
 
-it('stands where the player had left it once a screen that went to a figure is closed, and stays at a figure they tapped', () => {
+it('stands where the player had left it once a screen that went to a figure is closed, and stays at a figure they tapped', async () => {
   vi.stubGlobal('innerWidth', 844);
   vi.stubGlobal('innerHeight', 390);
   const [you, boss] = (['you', 'boss'] as const).map(
@@ -50,25 +50,32 @@ it('stands where the player had left it once a screen that went to a figure is c
   const row = new LobbyRow({ items: [you, boss], you, boss, places: [] }, new PerspectiveCamera());
   row.resize(844 / 390);
   row.motion.max = 1;
-  const standsAt = (work: () => void) => {
+  const openCard = async () => row.goTo(you);
+  const standsAfter = async (work: () => void, onArrive = openCard) => {
+    row.onArrive = onArrive;
     row.jumpTo(0.5);
     work();
+    row.update(60);
+    await Promise.resolve();
     row.comeBack();
     return row.motion.along;
   };
+  const tapTheirName = () => {
+    row.visit(you);
+    row.update(0.01);
+    row.visit(you);
+  };
   expect([
-    standsAt(() => row.goTo(you)),
-    standsAt(() => {
+    await standsAfter(() => row.goTo(you)),
+    await standsAfter(() => {
       for (const item of [you, boss]) row.goTo(item);
     }),
-    standsAt(() => {
+    await standsAfter(() => {
       row.goTo(you);
       row.goToPlay();
     }),
-    standsAt(() => {
-      row.glide(you.index);
-      row.update(60);
-      row.goTo(you);
-    }),
-  ]).toEqual([0.5, 0.5, 0, you.index]);
+    await standsAfter(() => row.glide(you.index)),
+    await standsAfter(tapTheirName),
+    await standsAfter(tapTheirName, async () => {}), // No card opens.
+  ]).toEqual([0.5, 0.5, 0, you.index, 0.5, you.index]);
 });

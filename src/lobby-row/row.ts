@@ -55,7 +55,8 @@ export class LobbyRow {
   focus: number | null = null;
   /** A counter that moves on whenever the people, their fades or what is shown have changed. */
   peopleStamp = 0;
-  onArrive: (item: LobbyRowItem) => void = () => {};
+  /** Called when a glide ends. Settles once the item's screen is open, or when none has opened. */
+  onArrive: (item: LobbyRowItem) => Promise<void> = async () => {};
   /** Called first on a tap, to say which slot it means. */
   pickHook: ((x: number, y: number) => number | null) | null = null;
   private onlyKinds: readonly RowKind[] | null = null;
@@ -69,7 +70,7 @@ export class LobbyRow {
   private readonly window = { width: 1, height: 1 };
   private readonly frustum = new Frustum();
   private readonly camera: PerspectiveCamera;
-  /** Where the player had the row before a screen brought it to an item. */
+  /** Where the player had the row before a screen, or a tap outside the row, brought it to an item. */
   private detour: { from: number; to: number } | null = null;
 
   constructor({ items, you, boss, places }: LineUp, camera: PerspectiveCamera) {
@@ -178,6 +179,15 @@ export class LobbyRow {
     if (!this.shows(this.itemAt(index))) return;
     this.motion.glide(index);
     this.focus = index;
+  }
+
+  /** Glides to an item for a tap outside the row. Once the screen that opens there is closed, the row comes back. */
+  visit({ index }: LobbyRowItem) {
+    const { along, glideTo } = this.motion;
+    if (glideTo === index) return; // After an impatient second tap, the row would come back only half the way.
+    this.glide(index);
+    this.focus = null;
+    this.detour = { from: along, to: index };
   }
 
   /**
@@ -312,7 +322,14 @@ export class LobbyRow {
     }
     // This comes last, because a screen that opens here may take the camera or a figure for itself.
     const arrived = arrivedAt !== null && this.itemAt(arrivedAt);
-    if (arrived) this.onArrive(arrived);
+    if (arrived) void this.arrive(arrived);
+  }
+
+  private async arrive(item: LobbyRowItem) {
+    const { detour } = this;
+    await this.onArrive(item);
+    // If no screen has gone to the item, there is nothing to come back from.
+    if (this.detour === detour) this.detour = null;
   }
 
   /** Shows the items that the camera sees from where it is now, and hides the others. */

@@ -29,7 +29,7 @@ export const mountLobbyHome = (game: AppContext, host: HTMLElement) => {
     can: () => online() && top() && !isTutorialLocked(),
   });
   const people = wireLobbyPeople({ game, top, onReals: reload.run });
-  const hud = buildLobbyHud({ api, session, nav, top, stadium, openMe: () => row.glide(row.you.index) });
+  const hud = buildLobbyHud({ api, session, nav, top, stadium, openMe: () => row.visit(row.you) });
   const labels = mountLobbyLabels({
     game,
     root: host,
@@ -76,7 +76,11 @@ export const mountLobbyHome = (game: AppContext, host: HTMLElement) => {
   };
 
   // A match may have begun while the row was still gliding, so this only counts while the lobby is on top.
-  row.onArrive = item => top() && openRowItem(nav, item);
+  row.onArrive = async item => {
+    if (!top()) return;
+    openRowItem(nav, item);
+    await nav.opened();
+  };
   cleanups.every(refreshEveryMs, refresh);
   cleanups.add(
     session.onChange(onSession),
@@ -88,7 +92,7 @@ export const mountLobbyHome = (game: AppContext, host: HTMLElement) => {
     bossStore.onChange(draw),
     ...[reload, people, hud, labels].map(({ stop }) => stop),
     () => {
-      row.onArrive = () => {};
+      row.onArrive = async () => {};
     },
   );
   onSession();
