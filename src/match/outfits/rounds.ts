@@ -58,7 +58,8 @@ export const dressRounds = (play: KickScene, game: DressingGame, resolve: (role:
   const worn = new Map<AnimatedFigure, Dressed>();
 
   const give = async (figure: AnimatedFigure, wanted: readonly string[]) => {
-    const outfit = play.active ? partAtHand(wanted) : wanted;
+    const mayLoad = !play.active || play.standsForResult;
+    const outfit = mayLoad ? wanted : partAtHand(wanted);
     let dressed = worn.get(figure);
     if (!dressed || dressed.dresser.disposed) {
       const options = { priority: 'match', paint: heroPaintSize(), view: () => game } as const;
