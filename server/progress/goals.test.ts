@@ -47,6 +47,17 @@ test('a real match moves tasks, achievements and the pass', async () => {
   expect((await ben.call('GET /pass')).points).toBe(4);
 });
 
+test('a result tells of daily tasks, not of a weekly one', async () => {
+  const playsOf = async (player: TestPlayer) =>
+    (await tasksOf(player, 'week')).tasks.find(({ textKey }) => textKey === 'task.play');
+  let anna = await game.player({ gold: 50 });
+  while (!(await playsOf(anna))) anna = await game.player({ gold: 50 });
+  count(anna.id, 'plays', (await playsOf(anna))!.target - 1);
+  const [won] = await playMatch(game, [anna, await game.player({ gold: 50 })]);
+  expect((await playsOf(anna))!.state).toBe('done');
+  expect(won.tasksDone).toBeUndefined();
+});
+
 test('who walks out has played no match, and lost one', async () => {
   const [anna, ben] = [await game.player({ gold: 50 }), await game.player({ gold: 50 })];
   const { items: teams } = await anna.call('GET /teams');

@@ -170,9 +170,10 @@ export const tasks: Family = {
     matchEnded(match) {
       for (const report of match.players.filter(({ earns }) => earns)) {
         const gained = { ...basicDeedsOf(report), ...deedsOf(match, report) };
-        const finished = taskPeriods
-          .flatMap(kind => setOf(report.player, kind, calendars[kind].at(now())))
-          .filter(({ deed, target, done }) => done >= target && done - (gained[deed] ?? 0) < target);
+        // The result card calls them daily tasks. Weekly ones are marked in the lobby.
+        const finished = setOf(report.player, 'day', day.at(now())).filter(
+          ({ deed, target, done }) => done >= target && done - (gained[deed] ?? 0) < target,
+        );
         if (finished.length > 0) report.result.tasksDone = finished.map(({ id }) => id);
       }
     },
