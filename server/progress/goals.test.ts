@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dayMs, weekMs } from '../../src/rules/calendar.ts';
 import { levelStartXp } from '../../src/rules/progress/levels.ts';
-import { isWeeklyTask, type TaskPeriod } from '../../src/rules/progress/tasks.ts';
+import type { TaskPeriod } from '../../src/rules/progress/tasks.ts';
 import { textCatalogue } from '../../src/text/index.ts';
 import { bosses } from '../competitions/bosses.ts';
 import { sql } from '../frame/database.ts';
@@ -74,15 +74,6 @@ test('who walks out has played no match, and lost one', async () => {
   const counted = async (player: TestPlayer) => (await player.call('GET /league')).me.matches;
   expect([await counted(anna), await counted(ben)]).toEqual([0, 1]);
   expect(sql.all('SELECT player FROM chest_points')).toEqual([{ player: ben.id }]);
-});
-
-test('a result can tell the task of a week from that of a day', async () => {
-  const anna = await game.player();
-  const { online } = textCatalogue;
-  const saysDone = async (period: TaskPeriod) =>
-    online.result.tasksDone(1, isWeeklyTask((await tasksOf(anna, period)).tasks[0].id));
-  expect(await saysDone('day')).toBe('A daily task is done');
-  expect(await saysDone('week')).toBe('A weekly task is done');
 });
 
 test('the next result tells the levels that tasks have brought', async () => {

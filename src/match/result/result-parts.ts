@@ -1,6 +1,5 @@
 import './panel.css';
 import type { Achievement, PlayerMatchResult } from '../../rules/match/results.ts';
-import { isWeeklyTask } from '../../rules/progress/tasks.ts';
 import { nav } from '../../shell/nav.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { bar, button, type Child, COIN, h, type IconName, icon, raw } from '../../ui/index.ts';
@@ -108,10 +107,7 @@ const rowsOf = (result: PlayerMatchResult, collect: CollectReward | null): HTMLE
     headToHead &&
       resultRow('friends', words.headToHead(headToHead.wins, headToHead.losses, headToHead.draws)),
     tasksDone.length > 0 &&
-      resultRow('tasks', words.tasksDone(tasksDone.length, isWeeklyTask(tasksDone[0])), {
-        colour: 'green',
-        strong: true,
-      }),
+      resultRow('tasks', words.tasksDone(tasksDone.length), { colour: 'green', strong: true }),
     ...achievements.map(achievement => achievementRow(achievement, collect)),
   ].filter(entry => entry instanceof HTMLElement);
 };

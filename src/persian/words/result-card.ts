@@ -56,8 +56,7 @@ export const clashCard: TwinOf<typeof english.clashCard> = {
   clashScore: (us, them) => `نتیجه نبرد ${us} – ${them}`,
   duelPrize: gold => `جایزه دوئل +${gold}`,
   headToHead: (won, lost, drawn) => `رودررو: ${won} برد · ${lost} باخت · ${drawn} مساوی`,
-  tasksDone: (n, weekly = false) =>
-    n === 1 ? `یک کار ${weekly ? 'هفتگی' : 'روزانه'} انجام شد` : `${n} کار انجام شد`,
+  tasksDone: n => (n === 1 ? 'یک کار روزانه انجام شد' : `${n} کار انجام شد`),
   achievement: (name, step) => `${name}، به مرحله ${step} رسیدی: جایزه منتظر است`,
   collect: 'بگیر',
   achievementCollected: (name, step) => `${name}، مرحله ${step}: جایزه گرفته شد`,

@@ -16,9 +16,6 @@ export type Task = Goal & {
 export const taskPeriods = ['day', 'week'] as const;
 export type TaskPeriod = (typeof taskPeriods)[number];
 
-/** Whether a task's id, such as `2027-W03:goals`, begins with a week. */
-export const isWeeklyTask = (id: unknown) => /^\d+-W/.test(String(id));
-
 export type TasksView = {
   period: TaskPeriod;
   endsAt: number;

@@ -61,8 +61,7 @@ export const clashCard = {
   duelPrize: (gold: Value) => `Duel prize +${gold}`,
   headToHead: (won: number, lost: number, drawn: number) =>
     `Head to head: ${wins(won)} · ${losses(lost)} · ${draws(drawn)}`,
-  tasksDone: (n: number, weekly = false) =>
-    n === 1 ? `A ${weekly ? 'weekly' : 'daily'} task is done` : `${n} tasks are done`,
+  tasksDone: (n: number) => (n === 1 ? 'A daily task is done' : `${n} tasks are done`),
   achievement: (name: string, step: Value) => `${name}, step ${step} reached: reward waiting`,
   collect: 'Collect',
   achievementCollected: (name: string, step: Value) => `${name}, step ${step}: reward collected`,
