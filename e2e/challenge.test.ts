@@ -75,15 +75,12 @@ test('both play, and want a rematch', async () => {
   const [mira] = duel.players;
   duel.aimCloseCall(mira);
   await answer((await challenge()).id, true);
-  const reviews = await duel.each(async ({ page }) => {
-    const verdict = page.locator('.vh-pill.is-goal .vh-clear');
-    return verdict.textContent();
-  });
-  expect(reviews[0]).toMatch(/\d cm/);
-  expect(reviews[1]).toBe(reviews[0]);
   await duel.each(({ page }) => page.locator('.cr-main').waitFor({ timeout: 400_000 }));
   const banners = await duel.each(({ page }) => page.locator('.cr-banner').innerText());
   expect(banners).toEqual(['You win', 'You lose']);
+  const [[seen], [seenByOther]] = duel.players.map(({ reviews }) => reviews);
+  expect(seen).toMatch(/\d cm/);
+  expect(seenByOther).toBe(seen);
   const firstGoals = duel.players.map(({ shown }) => shown.find(({ mine, theirs }) => mine + theirs > 0));
   expect(firstGoals).toMatchObject([
     { word: `VAR · ${matchHud.var.goal}`, good: true, mine: 1, theirs: 0 },

@@ -26,7 +26,7 @@ const roomData = 13;
 const watchHud = () => {
   const seen = (what: unknown) => Reflect.get(window, 'tellSeen')(what);
   const text = (selector: string) => document.querySelector(selector)?.textContent ?? '';
-  let before = { band: false, replay: false };
+  let before = { band: false, replay: false, review: '' };
   let frameAt = 0;
   const watchFrames = () => {
     const kicking = document.querySelector('.fh.flying:not(.reacting)');
@@ -38,7 +38,9 @@ const watchHud = () => {
   new MutationObserver(() => {
     const band = document.querySelector('.fh-band:not([hidden])');
     const replay = text('.fh-round:not([hidden])') === 'Replay';
+    const review = text('.vh-pill .vh-clear');
     if (replay && !before.replay) seen('replay');
+    if (review && !before.review) seen({ review });
     if (band && !before.band) {
       seen({
         word: text('.fh-band-words'),
@@ -48,7 +50,7 @@ const watchHud = () => {
         theirs: Number(text('.fh-side.them .fh-score')),
       });
     }
-    before = { band: band !== null, replay };
+    before = { band: band !== null, replay, review };
   }).observe(document, { subtree: true, childList: true, attributeFilter: ['hidden'] });
 };
 
@@ -109,6 +111,7 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
   const wire = await createWire(port);
   const traffic = createSignal<[kind: string, message: unknown]>();
   const shown: Shown[] = [];
+  const reviews: string[] = [];
   /**
    * Kicks by `matchId:kick`: those that were shown twice, and those during which the machine was too busy for the
    * page.
@@ -143,9 +146,10 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
     async prepare(page) {
       await options.prepare?.(page);
       await page.addInitScript(watchHud);
-      await page.exposeFunction('tellSeen', (seen: Band | 'replay' | 'stall') => {
+      await page.exposeFunction('tellSeen', (seen: Band | { review: string } | 'replay' | 'stall') => {
         const { matchId, kick, side } = now;
         if (typeof seen === 'string') marked[seen].add(`${matchId}:${kick}`);
+        else if ('review' in seen) reviews.push(seen.review);
         else shown.push({ ...seen, matchId, kick, side });
       });
       const overhear = ({ payload }: { payload: string | Buffer }) => {
@@ -219,6 +223,8 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
     wire,
     now,
     shown,
+    /** By how much each reviewed ball was in or out, as the page said. */
+    reviews,
     marked,
     thumb,
     on,
