@@ -457,3 +457,9 @@ test.each(Object.entries(promises))('%s', async (_, promisesTo) => {
     expect(changes(before, holdingsOf(player.id)), what).toEqual(changes(new Map(), promised));
   }
 });
+
+test('no celebration is sold for a moment that no match shows', async () => {
+  const { items } = await (await game.player()).call('GET /celebrations');
+  const sold = items.filter(({ price }) => price.amount > 0);
+  expect(new Set(sold.map(({ kind }) => kind))).toEqual(new Set(['goal', 'save', 'win']));
+});

@@ -18,12 +18,12 @@ import { payAtTill } from './customer.ts';
 
 const sold: Record<CelebrationMoment, Record<'forGold' | 'forCash', CelebrationClip[]>> = {
   goal: {
-    forGold: ['airplane', 'jump_for_joy', 'fist_pump', 'cheer_jump', 'heart_and_kiss', 'muscle_flex'],
-    forCash: ['rocket_jump', 'robot', 'archer', 'chicken_dance', 'knee_slide_roar', 'ballerina_twirl'],
+    forGold: ['airplane', 'jump_for_joy', 'fist_pump', 'cheer_jump', 'heart_and_kiss', 'muscle_flex', 'flex'],
+    forCash: ['rocket_jump', 'robot', 'archer', 'chicken_dance', 'knee_slide_roar', 'ballerina_twirl', 'boxer_bounce', 'come_here', 'catwalk'],
   },
-  save: { forGold: ['glove_clap', 'lazy_wave'], forCash: ['the_wall', 'swimming', 'arabesque'] },
+  save: { forGold: ['glove_clap', 'lazy_wave', 'stretch', 'warm_up'], forCash: ['the_wall', 'swimming', 'arabesque'] },
   win: { forGold: ['take_a_bow', 'jumping_jacks', 'arms_high'], forCash: ['trophy_lift', 'twist', 'curtsy_and_kisses'] },
-  entrance: { forGold: ['flex', 'stretch', 'warm_up'], forCash: ['boxer_bounce', 'come_here', 'catwalk'] },
+  entrance: { forGold: [], forCash: [] }, // No match shows how players walk out.
 }; // biome-ignore format: a table
 
 const moments = Object.keys(sold) as CelebrationMoment[];
