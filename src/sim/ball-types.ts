@@ -95,6 +95,7 @@ export type BallState = {
   bouncePush: number;
   crossbarForgiving: boolean;
   gravity: number;
+  /** The ball's radius against the keeper's shapes and the flat frame. */
   catchRadius: number;
   /** The ball's time is tick × `simTickSeconds`. */
   tick: number;

@@ -92,6 +92,7 @@ const bounceOnGround = (ball: BallState, from: Vec3, t: number, events: ContactE
 
 const decide = (ball: BallState, from: Vec3, t: number): void => {
   const { pos, vel } = ball;
+  // A ball that was caught stands still, which counts as saved.
   if (ball.firstHit && vel.z >= 0) {
     ball.outcome = ball.firstHit === 'post' || ball.firstHit === 'crossbar' ? ball.firstHit : 'saved';
     ball.decidedAt = t;

@@ -61,7 +61,10 @@ export const simulateShot = (
   return { ball, path, events };
 };
 
-/** Flies a recorded kick again and gives its outcome: `const { outcome } = replayShot(result.replay);`. */
+/**
+ * Flies a kick from its record and gives its outcome: `const { outcome } = replayShot(result.replay);`. The server's
+ * verdict comes from here as well, when the kick is flown for the first time.
+ */
 export const replayShot = (replay: ShotReplay): ShotOutcome => {
   const { shot, dive, keeperPresent, keeperDefence, keeperScale, woodwork3d } = replay;
   const keeperShapesAt = keeperPresent ? keeperInPlay(dive, keeperDefence, keeperScale) : noKeeper;

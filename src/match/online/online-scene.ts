@@ -90,7 +90,7 @@ export abstract class OnlineScene extends KickScene {
   protected keeperSwipe(points: SwipePoint[]) {
     if (!this.active || this.role !== 'keeper' || !this.keeperOpen) return;
     const swipe = keeperSwipeToDive(points, keeperView, this.aspect, null);
-    if (swipe) this.events.keeperSwipe(swipe.target, points[points.length - 1].t);
+    if (swipe) this.events.keeperSwipe(swipe.target);
     else this.events.badDive();
   }
 }

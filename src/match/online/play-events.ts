@@ -11,7 +11,7 @@ export type PlayStep = 'aim' | 'runUp' | 'hold' | 'flight' | 'replay' | 'reactio
 export type PlayEvents = {
   shotSwipe(points: SwipePoint[]): void;
   missedShot(why: MissedShot): void;
-  keeperSwipe(target: GoalPoint, atMs: number): void;
+  keeperSwipe(target: GoalPoint): void;
   /** A swipe that didn't begin on the keeper. */
   badDive(): void;
   /** Once for each run-up, and never in a replay. */
