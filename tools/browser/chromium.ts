@@ -2,23 +2,26 @@ import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
+const withWindows = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
 const browsers = {
   Chromium: {
     setting: 'CHROMIUM',
     // The first has no windows. The others make an invisible one for each page, which costs a fifth of all the
     // processor's time.
-    names: [
-      'chromium-headless-shell',
-      'chromium',
-      'chromium-browser',
-      'google-chrome',
-      'google-chrome-stable',
-    ],
+    names: ['chromium-headless-shell', ...withWindows],
     needs: null,
     packages: [
       ['chromium-headless-shell', 'fonts-noto-color-emoji'],
       ['chromium', 'fonts-noto-color-emoji'],
     ],
+  },
+  /** What players have. It spends its time otherwise, so benchmarks measure this one. */
+  'Chromium with windows': {
+    setting: 'CHROMIUM',
+    names: withWindows,
+    needs: null,
+    packages: [['chromium', 'fonts-noto-color-emoji']],
   },
   Firefox: {
     setting: 'FIREFOX',
