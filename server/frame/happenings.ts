@@ -51,8 +51,8 @@ export const happened = <Kind extends keyof Happenings>(kind: Kind, what: Happen
   });
 
 /**
- * The same for what no transaction can take back, such as a lost connection. A listener that fails, because the disk is full
- * for example, stops neither the others nor whoever tells it.
+ * The same for what no transaction can take back, such as a lost connection. A listener that fails, because the disk is
+ * full for example, stops neither the others nor whoever tells it.
  */
 export const hasHappened = <Kind extends keyof Happenings>(kind: Kind, what: Happenings[Kind]) => {
   for (const hear of listenersTo(kind)) guarded(() => reading(() => hear(what)));

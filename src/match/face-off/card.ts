@@ -112,7 +112,7 @@ export const vsCard = () => {
     'div',
     { class: 'pv-vs' },
     h('i', { class: 'pv-cut' }),
-    h('b', { class: 'pv-vs-badge' }, textCatalogue.pairingVs.vs),
+    h('b', { class: 'pv-seal pv-vs-badge' }, textCatalogue.pairingVs.vs),
     blocks.left,
     blocks.right,
     stake,

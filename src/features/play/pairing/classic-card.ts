@@ -68,7 +68,7 @@ export const classicVsCard = (matched: MatchedSeat, stadiumLine: Node, onOpponen
     h(
       'div',
       { class: 'pv-flat-middle es-prose' },
-      h('b', { class: 'pv-flat-vs' }, online.vs),
+      h('b', { class: 'pv-seal pv-flat-vs' }, online.vs),
       matched.prize > 0 && chip(online.prize(matched.prize), { lead: COIN }),
       stadiumLine,
       noTicket && h('small', { class: 'magenta' }, noTicket),
