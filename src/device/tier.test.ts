@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { deviceModel } from './model.ts';
+import { deviceModel } from './names.ts';
 import { deviceProfileFor } from './profile.ts';
 import {
   anisotropyLevel,

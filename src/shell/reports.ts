@@ -1,4 +1,4 @@
-import { deviceModel, networkKind } from '../device/model.ts';
+import { deviceModel, networkKind } from '../device/names.ts';
 import { isPageHidden, webUpdatePlugin } from '../device/native.ts';
 import { storedGpuName } from '../device/tier.ts';
 import { serverOrigin } from '../net/origin.ts';

@@ -6,6 +6,7 @@ import { replayShot } from '../../../src/sim/replay.ts';
 import type { ShotParams } from '../../../src/sim/shot-types.ts';
 import { swipeLimits } from '../../../src/sim/swipe-check.ts';
 import { physicsTuning } from '../../../src/sim/tuning.ts';
+import { drawWind, shootSecondsOf } from './fun-variants.ts';
 import { letRobotsUseItems } from './items.ts';
 import { addStrike } from './links.ts';
 import { diveOfInput, keeperDefenceOf, robotDive, robotShot, shotOfSwipe, softShot } from './shots.ts';
@@ -24,7 +25,6 @@ import {
   tellAll,
 } from './state.ts';
 import { timing } from './timing.ts';
-import { drawWind, shootSecondsOf } from './variants.ts';
 import { judge, replayOf } from './verdict.ts';
 import { activeSlotsOf, roundOf, runUpOf, shotOf, watchedSlotsOf } from './views.ts';
 

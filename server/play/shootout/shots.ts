@@ -11,9 +11,9 @@ import { shotFromSwipe } from '../../../src/sim/shot.ts';
 import type { ShotInput, ShotOptions, ShotParams } from '../../../src/sim/shot-types.ts';
 import { checkSwipe, type SwipeFault, swipeLimits } from '../../../src/sim/swipe-check.ts';
 import { physicsTuning } from '../../../src/sim/tuning.ts';
+import { variantOptions, variantRefusal } from './fun-variants.ts';
 import { effectsIn, itemOptions, itemsIn, robotAimErrorCm } from './items.ts';
 import { chanceFor, contestantIn, type Match } from './state.ts';
-import { variantOptions, variantRefusal } from './variants.ts';
 
 /** The screen on which the server swipes. */
 const ownAspect = 16 / 9;

@@ -22,8 +22,8 @@ import {
 import { newShootout, type Shootout, sideMarks, sidePoints } from '../../../src/rules/match/shootout.ts';
 import { type RandomSource, seededRandom } from '../../../src/sim/random.ts';
 import type { ShotParams } from '../../../src/sim/shot-types.ts';
+import { mostPointsPerKick } from './fun-variants.ts';
 import { timing } from './timing.ts';
-import { mostPointsPerKick } from './variants.ts';
 
 export type Stock = Partial<Record<MatchItemId, number>>;
 

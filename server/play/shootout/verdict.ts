@@ -7,6 +7,7 @@ import type { KeeperDive } from '../../../src/sim/keeper-types.ts';
 import { randomBelow } from '../../../src/sim/random.ts';
 import { replayShot, type ShotReplay } from '../../../src/sim/replay.ts';
 import { endMatch } from './ending.ts';
+import { pointsFor, variantKeeperScale } from './fun-variants.ts';
 import { effectsIn } from './items.ts';
 import { keeperDefenceOf } from './shots.ts';
 import {
@@ -21,7 +22,6 @@ import {
   tellAll,
 } from './state.ts';
 import { timing } from './timing.ts';
-import { pointsFor, variantKeeperScale } from './variants.ts';
 import { watchedSlotsOf } from './views.ts';
 
 const sadClips = ['sad_1', 'sad_2', 'sad_3'];

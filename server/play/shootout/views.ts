@@ -16,6 +16,7 @@ import {
 } from '../../../src/rules/match/seats.ts';
 import { swipeLimits } from '../../../src/sim/swipe-check.ts';
 import { physicsTuning } from '../../../src/sim/tuning.ts';
+import { shootSecondsOf } from './fun-variants.ts';
 import { capsLeftOf, stockOf } from './items.ts';
 import { keeperDefenceOf } from './shots.ts';
 import {
@@ -29,7 +30,6 @@ import {
   slotsOf,
 } from './state.ts';
 import { timing } from './timing.ts';
-import { shootSecondsOf } from './variants.ts';
 
 export const emojiCount = 8;
 

@@ -24,7 +24,7 @@ import { KickerFigure, type KickRole } from './figures/kicker.ts';
 import { resetKeeperNetFade, rippleNet, updateKeeperNetFade } from './goal-net.ts';
 import { type MatchOutcome, ResultPicture } from './result-picture.ts';
 import { FingerTrail } from './swipes/finger-trail.ts';
-import { KeeperSwipeReader, type MissedShot, ShotSwipeReader } from './swipes/swipe-readers.ts';
+import { KeeperSwipeReader, ShotSwipeReader } from './swipes/swipe-readers.ts';
 import { ballOnScreen, circleUnion, type TouchZone } from './swipes/touch-zone.ts';
 
 export type KickSceneParts = {
@@ -100,7 +100,6 @@ export abstract class KickScene implements PitchTenant {
       canvas,
       () => this.ballTouchZone,
       points => this.shotSwipe(points),
-      why => this.missedShot(why),
     );
     this.swipes.enabled = false;
     this.keeperSwipes = new KeeperSwipeReader(canvas, points => this.keeperSwipe(points));
@@ -112,7 +111,6 @@ export abstract class KickScene implements PitchTenant {
   abstract get highAction(): boolean;
   /** A swipe from the ball: `PracticeMatch` kicks at once, `OnlineScene` tells whoever shows the match. */
   protected abstract shotSwipe(points: SwipePoint[]): void;
-  protected abstract missedShot(why: MissedShot): void;
   protected abstract keeperSwipe(points: SwipePoint[]): void;
   /** Moves the live picture on by one frame. */
   protected abstract playOn(dt: number, nowMs: number): void;
@@ -208,7 +206,6 @@ export abstract class KickScene implements PitchTenant {
     this.active = false;
     this.clearKick();
     this.swipes.enabled = false;
-    this.swipes.watch = false;
     this.keeperSwipes.enabled = false;
     this.trail.clear();
     this.shots.clear();

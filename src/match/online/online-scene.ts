@@ -2,7 +2,6 @@ import type { AppContext } from '../../shell/context.ts';
 import { keeperSwipeToDive, type SwipePoint } from '../../sim/index.ts';
 import { keeperView } from '../../world/camera/presets.ts';
 import { KickScene } from '../kick/kick-scene.ts';
-import type { MissedShot } from '../kick/swipes/swipe-readers.ts';
 import { noPlayEvents } from './play-events.ts';
 
 type Game = Pick<AppContext, 'practice' | 'pitch' | 'playerModel' | 'camera' | 'canvas'>;
@@ -74,8 +73,7 @@ export abstract class OnlineScene extends KickScene {
 
   protected switchReaders() {
     const on = this.active && !this.inputOff;
-    this.swipes.watch = on && this.role === 'shooter';
-    this.swipes.enabled = this.swipes.watch && this.open && !this.kicking;
+    this.swipes.enabled = on && this.role === 'shooter' && this.open && !this.kicking;
     this.keeperSwipes.enabled = on && this.role === 'keeper' && this.keeperOpen;
   }
 
@@ -83,14 +81,9 @@ export abstract class OnlineScene extends KickScene {
     if (this.active && this.role === 'shooter' && this.open) this.events.shotSwipe(points);
   }
 
-  protected missedShot(why: MissedShot) {
-    if (this.active && this.role === 'shooter') this.events.missedShot(why);
-  }
-
   protected keeperSwipe(points: SwipePoint[]) {
     if (!this.active || this.role !== 'keeper' || !this.keeperOpen) return;
     const swipe = keeperSwipeToDive(points, keeperView, this.aspect, null);
     if (swipe) this.events.keeperSwipe(swipe.target);
-    else this.events.badDive();
   }
 }

@@ -1,6 +1,5 @@
 import type { GoalPoint, SwipePoint } from '../../sim/index.ts';
 import type { BallContact } from '../kick/ball/settle-ball.ts';
-import type { MissedShot } from '../kick/swipes/swipe-readers.ts';
 
 export type PlayStep = 'aim' | 'runUp' | 'hold' | 'flight' | 'replay' | 'reaction' | 'end';
 
@@ -10,22 +9,17 @@ export type PlayStep = 'aim' | 'runUp' | 'hold' | 'flight' | 'replay' | 'reactio
  */
 export type PlayEvents = {
   shotSwipe(points: SwipePoint[]): void;
-  missedShot(why: MissedShot): void;
   keeperSwipe(target: GoalPoint): void;
-  /** A swipe that didn't begin on the keeper. */
-  badDive(): void;
   /** Once for each run-up, and never in a replay. */
   footAtBall(): void;
-  /** Once for each flight, when it has an outcome. */
+  /** Once for each flight, when it has an outcome or can't get one any more. */
   decided(): void;
   woodworkHit(contact: BallContact): void;
 };
 
 export const noPlayEvents: PlayEvents = {
   shotSwipe() {},
-  missedShot() {},
   keeperSwipe() {},
-  badDive() {},
   footAtBall() {},
   decided() {},
   woodworkHit() {},

@@ -142,9 +142,6 @@ export class PracticeMatch extends KickScene {
     this.shoot(points, 'you');
   }
 
-  /** Practice says nothing about a swipe that doesn't count. */
-  protected missedShot() {}
-
   private planRobotDive(shot: ShotParams, by: Kicker, random: RandomSource): KeeperDive | null {
     const { defence } = this.keeperStats;
     if (this.forcedDive) return planKeeperDive(this.forcedDive, defence, forcedDiveStart);

@@ -34,7 +34,7 @@ export const tierDays = 10;
 
 /**
  * The tier at which a jersey is renewed: its own, if the player has opened it. Otherwise they
- * get a plain jersey in addition.
+ * get a normal jersey in addition.
  */
 export const renewalTier = (own: UpgradeTier, highest: UpgradeTier): UpgradeTier =>
   tierIndex(own) <= tierIndex(highest) ? own : 'normal';

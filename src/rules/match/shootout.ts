@@ -1,3 +1,5 @@
+import { kicksEach } from './stadiums.ts';
+
 export type Side = 'home' | 'away';
 
 export type ShootoutConfig = {
@@ -23,7 +25,7 @@ export type Shootout = {
 /** From the keeper's first sight of a shot until the foot meets the ball. */
 export const keeperKickSeconds = 0.37;
 
-export const defaultMatchConfig: Readonly<ShootoutConfig> = { kicksEach: 5, maxKicks: 40 };
+export const defaultMatchConfig: Readonly<ShootoutConfig> = { kicksEach, maxKicks: 40 };
 
 export const swapSide = (side: Side): Side => (side === 'home' ? 'away' : 'home');
 

@@ -1,4 +1,4 @@
-import type { NetworkKind } from '../../device/model.ts';
+import type { NetworkKind } from '../../device/names.ts';
 import type { GraphicsTier } from '../../device/tier.ts';
 import { postReport, type ReportServer } from './post.ts';
 

@@ -1,4 +1,4 @@
-import { type Plan, runPlan } from '../stadium/repairs/plan.ts';
+import { type Plan, runPlan } from '../models/plan.ts';
 import {
   chooseLayout,
   crowdCardNames,

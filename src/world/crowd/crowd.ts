@@ -1,7 +1,7 @@
 import { BufferAttribute, BufferGeometry, DoubleSide, Group, Mesh, type Object3D } from 'three';
+import { runPlanInSlices } from '../models/plan.ts';
 import { nextFrame } from '../models/warm-up.ts';
 import { hideCrowdMeshes } from '../stadium/repairs/fix-ups.ts';
-import { runPlanInSlices } from '../stadium/repairs/plan.ts';
 import { buildCrowdCards, type CrowdBuild, type CrowdGroup, crowdCardsPlan, totalFans } from './cards.ts';
 import { type CrowdMaterial, crowdMaterial, whiteTexture } from './material.ts';
 import { sharedFansTexture } from './shared-fans.ts';

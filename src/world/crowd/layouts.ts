@@ -1,5 +1,5 @@
 import table from '../../data/crowd-layouts.json' with { type: 'json' };
-import type { Plan } from '../stadium/repairs/plan.ts';
+import type { Plan } from '../models/plan.ts';
 
 /** Ground plans of the stands: flat triples of a card's number and one of its points (x, z). */
 export const crowdLayouts: Readonly<Record<string, readonly number[]>> = table.layouts;

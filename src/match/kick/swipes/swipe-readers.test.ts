@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { KeeperSwipeReader, type MissedShot, ShotSwipeReader } from './swipe-readers.ts';
+import { KeeperSwipeReader, ShotSwipeReader } from './swipe-readers.ts';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -26,16 +26,14 @@ const canvas = () => {
 };
 
 const shotReader = () => {
-  const { element, one, two } = canvas();
+  const { element, one } = canvas();
   const swipes: number[][] = [];
-  const missed: MissedShot[] = [];
   const reader = new ShotSwipeReader(
     element,
     () => ({ x: 400, y: 300, radius: 75 }),
     points => swipes.push(points.map(({ t }) => t)),
-    why => missed.push(why),
   );
-  return { reader, swipes, missed, one, two };
+  return { reader, swipes, one };
 };
 
 it('reads one swipe that begins on the ball, in units of the smaller side, with y up', () => {
@@ -72,25 +70,19 @@ it('hands on what it has after half a second, and starts the next swipe’s time
   expect(swipes).toEqual([[410, 420]]);
 });
 
-it.each<[string, Partial<{ enabled: boolean; watch: boolean }>, [number, number], number, MissedShot[]]>([
-  ['off the ball', {}, [100, 100], 60, ['offBall']],
-  ['a tap off the ball', {}, [100, 100], 4, []],
-  ['on the ball too early', { enabled: false, watch: true }, [400, 300], 60, ['closed']],
-  ['while nobody watches', { enabled: false }, [400, 300], 60, []],
-])('tells of a swipe that can’t be a shot: %s', (_, state, [x, y], length, told) => {
-  const { reader, swipes, missed, one } = shotReader();
-  Object.assign(reader, state);
+it.each<[string, boolean, [number, number]]>([
+  ['off the ball', true, [100, 100]],
+  ['on the ball too early', false, [400, 300]],
+])('reads no swipe that begins %s, but the next one', (_, enabled, [x, y]) => {
+  const { reader, swipes, one } = shotReader();
+  reader.enabled = enabled;
   one('down', x, y, 0);
-  one('up', x, y - length, 50);
-  expect([missed, swipes]).toEqual([told, []]);
-});
-
-it('reads a shot after a mouse button that was let go of outside the window', () => {
-  const { swipes, missed, one } = shotReader();
-  one('down', 100, 100, 0);
+  reader.enabled = true;
+  one('up', x, y - 60, 50);
+  expect(swipes).toEqual([]);
   one('down', 400, 300, 500);
   one('up', 400, 200, 550);
-  expect([missed, swipes]).toEqual([[], [[500, 550]]]);
+  expect(swipes).toEqual([[500, 550]]);
 });
 
 it('drops the keeper’s half-read swipe when it is restarted or switched off', () => {

@@ -82,67 +82,35 @@ export class KeeperSwipeReader {
   }
 }
 
-/** Why a swipe can't be a shot: it began off the ball, or shooting isn't open. */
-export type MissedShot = 'offBall' | 'closed';
-
-/** Anything shorter counts as a tap, and isn't reported as a missed shot. */
-const shortestMissed = 0.04;
-
 /** Reads the shooter's swipe, which begins on the ball and is over after half a second at the latest. */
 export class ShotSwipeReader {
   enabled = true;
-  /** Also reports swipes that miss while shooting is closed. */
-  watch = false;
   readonly dispose: () => void;
   private readonly onSwipe: (points: SwipePoint[]) => void;
   private pointer: number | null = null;
   private points: SwipePoint[] = [];
   private timer: ReturnType<typeof setTimeout> | undefined;
-  private missed: { pointer: number; why: MissedShot; points: SwipePoint[] } | null = null;
 
-  constructor(
-    canvas: HTMLElement,
-    zone: () => TouchZone,
-    onSwipe: (points: SwipePoint[]) => void,
-    onMissed?: (why: MissedShot, points: SwipePoint[]) => void,
-  ) {
+  constructor(canvas: HTMLElement, zone: () => TouchZone, onSwipe: (points: SwipePoint[]) => void) {
     this.onSwipe = onSwipe;
     const stopListening = listen(canvas, {
       pointerdown: event => {
-        if (this.reading) return;
-        // A mouse button can be released elsewhere.
-        if (event.pointerId === this.missed?.pointer) this.missed = null;
+        if (this.reading || !this.enabled) return;
         const { x, y, radius } = zone();
-        const onBall = Math.hypot(event.clientX - x, event.clientY - y) <= radius;
-        if (this.enabled && onBall) {
-          capturePointer(canvas, event.pointerId);
-          this.start(event);
-        } else if (onMissed && (this.enabled || this.watch) && !this.missed) {
-          const why = this.enabled ? 'offBall' : 'closed';
-          this.missed = { pointer: event.pointerId, why, points: [shotPointerPoint(event)] };
-        }
+        if (Math.hypot(event.clientX - x, event.clientY - y) > radius) return;
+        capturePointer(canvas, event.pointerId);
+        this.start(event);
       },
       pointermove: event => {
-        const points = this.pointsOf(event.pointerId);
-        if (points) for (const sample of samplesOf(event)) points.push(shotPointerPoint(sample));
+        if (event.pointerId !== this.pointer) return;
+        for (const sample of samplesOf(event)) this.points.push(shotPointerPoint(sample));
       },
       pointerup: event => {
-        const { missed } = this;
-        if (event.pointerId === missed?.pointer) {
-          this.missed = null;
-          const last = shotPointerPoint(event);
-          missed.points.push(last);
-          const [first] = missed.points;
-          if (Math.hypot(last.x - first.x, last.y - first.y) >= shortestMissed) {
-            onMissed?.(missed.why, missed.points);
-          }
-        } else if (event.pointerId === this.pointer) {
-          this.points.push(shotPointerPoint(event));
-          this.finish();
-        }
+        if (event.pointerId !== this.pointer) return;
+        this.points.push(shotPointerPoint(event));
+        this.finish();
       },
       pointercancel: event => {
-        if (event.pointerId === this.missed?.pointer) this.missed = null;
         if (event.pointerId === this.pointer) this.drop();
       },
     });
@@ -154,12 +122,6 @@ export class ShotSwipeReader {
 
   get reading() {
     return this.pointer !== null;
-  }
-
-  /** The points of the swipe that this finger draws; null when it draws none. */
-  private pointsOf(pointer: number): SwipePoint[] | null {
-    if (pointer === this.missed?.pointer) return this.missed.points;
-    return pointer === this.pointer ? this.points : null;
   }
 
   private start(event: PointerEvent) {

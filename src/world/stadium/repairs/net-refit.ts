@@ -2,8 +2,8 @@
 import { type Mesh, type MeshBasicMaterial, type Object3D, Vector3 } from 'three';
 import { steadyNetMaterial } from '../../models/net-material.ts';
 import { meshesOf, meshMaterials } from '../../models/parts.ts';
+import { type Plan, runPlanInSlices } from '../../models/plan.ts';
 import { isCrowdMaterial } from './fix-ups.ts';
-import { type Plan, runPlanInSlices } from './plan.ts';
 
 type Range = readonly [from: number, to: number];
 type Box = { x: Range; y: Range; z: Range };

@@ -1,8 +1,9 @@
-// Pulls apart surfaces of a stadium that lie on each other and would flicker.
+// Pulls apart surfaces of a stadium that lie on each other and would flicker. Only downloaded
+// stadiums may have such surfaces.
 import { type Object3D, Vector3 } from 'three';
+import { type Plan, runPlanInSlices } from '../../models/plan.ts';
 import { applyLifts, type Lift, type LiftPart, liftableMeshes, liftPartsOf } from './lift-parts.ts';
 import { LiftTriangles } from './lift-triangles.ts';
-import { type Plan, runPlanInSlices } from './plan.ts';
 
 export const LIFT_TUNING = {
   /** Metres by which corners may miss a plane or a box. */

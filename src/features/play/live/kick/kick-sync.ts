@@ -191,8 +191,8 @@ export class KickSync {
 
   onShot(notice: ShotNotice) {
     if (!this.keep(notice)) return;
-    const keeperKick = notice.keeperKick ?? this.parts.settings.keeperKick;
-    this.startRunUp(notice.contactClip, this.role === 'keeper' ? keeperKick : null);
+    const secondsToKick = notice.keeperKick ?? this.parts.settings.keeperKick;
+    this.startRunUp(notice.contactClip, this.role === 'keeper' ? secondsToKick : null);
     if (this.phase.is === 'atBall') this.launch(notice);
   }
 

@@ -1,4 +1,4 @@
-import { SLICE_MS } from '../../models/warm-up.ts';
+import { SLICE_MS } from './warm-up.ts';
 
 /** Long work that can be interrupted wherever it yields. */
 export type Plan<Result> = Generator<void, Result>;

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dayMs } from '../../src/rules/calendar.ts';
+import { personOf } from '../locker/person.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
-import { personOf } from './person.ts';
 import { drawGo } from './training.ts';
 
 let game: TestGame;

@@ -1,3 +1,4 @@
+// What reports call this device and its network.
 import { networkInformation } from './profile.ts';
 
 const MOST_CHARACTERS = 40;

@@ -17,11 +17,11 @@ import type { Family } from '../frame/family.ts';
 import { oneOf, read, text } from '../frame/fields.ts';
 import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
+import { statsOfPlayer } from '../locker/stats.ts';
+import { trainedOf } from '../locker/trained.ts';
 import { count, countOf } from '../players/counts.ts';
 import { charge, walletOf } from '../players/ledger.ts';
 import type { Player } from '../players/players.ts';
-import { statsOfPlayer } from './stats.ts';
-import { trainedOf } from './trained.ts';
 
 const mostLift = 3;
 const lowersShare = 1 / 3;
