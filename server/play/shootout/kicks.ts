@@ -28,7 +28,7 @@ import { timing } from './timing.ts';
 import { judge, replayOf } from './verdict.ts';
 import { activeSlotsOf, roundOf, runUpOf, shotOf, watchedSlotsOf } from './views.ts';
 
-const keeperKickMs = timing.keeperKickSeconds * 1000;
+const keeperRunUpMs = timing.keeperRunUpSeconds * 1000;
 
 /** Team-mates take turns; one who is left alone takes them all. */
 const slotOnTurn = (match: Match, side: Side, turnNumber: number): Slot => {
@@ -98,7 +98,7 @@ export const startRunUp = (match: Match, at: number) => {
   const lead = Math.max(timing.leastLeadMs, roundTrips + timing.leadMs);
   taken!.at = at;
   taken!.standsAtBall = false;
-  taken!.sendAt = at + Math.max(0, Math.round(runUpOf(match).contactTime * 1000 - keeperKickMs - lead));
+  taken!.sendAt = at + Math.max(0, Math.round(runUpOf(match).contactTime * 1000 - keeperRunUpMs - lead));
 };
 
 const take = (step: Step, shot: ShotParams, how: TakenHow = {}) => {
@@ -161,7 +161,7 @@ export const sendShot = (step: Step) => {
   if (!isHere(match, kick.keeper)) return judge(step, null);
   const flightSeconds = Math.min(swipeLimits.maxRelease, replayShot(replayOf(match, null)).decidedAt);
   const wayMs = placeOf(match, kick.keeper).roundTripMs + timing.lateDiveMs;
-  kick.diveBy = now + Math.round(keeperKickMs + flightSeconds * 1000 + wayMs);
+  kick.diveBy = now + Math.round(keeperRunUpMs + flightSeconds * 1000 + wayMs);
 };
 
 export const dive = (step: Step, slot: Slot, input: unknown): MatchRefusal | null => {
@@ -171,7 +171,7 @@ export const dive = (step: Step, slot: Slot, input: unknown): MatchRefusal | nul
   if (phase === 'aim' || phase === 'runUp') return 'tooEarly';
   if (!kick || phase !== 'shotSent') return kick?.result?.replay.dive ? 'alreadyDived' : 'wrongPhase';
   const place = placeOf(match, slot);
-  const flownMs = now - kick.taken!.sentAt! - keeperKickMs - place.roundTripMs;
+  const flownMs = now - kick.taken!.sentAt! - keeperRunUpMs - place.roundTripMs;
   const planned = diveOfInput(match, input, Math.max(0, flownMs - timing.diveSlackMs) / 1000);
   if (typeof planned === 'string') return planned;
   place.strikes = 0;

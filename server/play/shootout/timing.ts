@@ -1,4 +1,4 @@
-import { keeperKickSeconds } from '../../../src/rules/match/shootout.ts';
+import { keeperRunUpSeconds } from '../../../src/rules/match/shootout.ts';
 
 /** How long each part of a match lasts; milliseconds unless a name says otherwise. */
 export const timing = {
@@ -31,7 +31,7 @@ export const timing = {
   noClockMs: 3_600_000,
   robotAimMs: [1000, 3000],
 
-  keeperKickSeconds,
+  keeperRunUpSeconds,
   slipContactSeconds: 1.47,
   leadMs: 100,
   /**

@@ -85,7 +85,7 @@ export const judge = (step: Step, dive: KeeperDive | null) => {
   };
   const { weak: __, ...takenFor } = how;
   kick.result = { ...seen, ...(woodwork.length > 0 && { woodwork }), ...takenFor };
-  kick.outcomeAt = sentAt! + Math.round((timing.keeperKickSeconds + decidedAt) * 1000);
+  kick.outcomeAt = sentAt! + Math.round((timing.keeperRunUpSeconds + decidedAt) * 1000);
   kick.doneBy = now + timing.doneMs;
   match.phase = 'show';
   tellAll(step, 'roundResult', kick.result);

@@ -41,7 +41,7 @@ const configOf = ({ setup: { rules } }: Match): MatchConfig => ({
   ...(rules.noPause && { noPause: true }),
   emojiCount,
   maxPoints: swipeLimits.maxPoints,
-  matchTiming: { keeperKickSeconds: timing.keeperKickSeconds },
+  matchTiming: { keeperKickSeconds: timing.keeperRunUpSeconds },
   flags: { woodworkVar: { on: true }, matchSplit: { on: true }, emoji: { on: true } },
 });
 
@@ -101,7 +101,7 @@ export const runUpOf = (match: Match): RunUpNotice => {
 export const shotOf = (match: Match): ShotNotice => ({
   ...runUpOf(match),
   shot: match.kick!.taken!.shot,
-  keeperKick: timing.keeperKickSeconds,
+  keeperKick: timing.keeperRunUpSeconds,
   keeperDefence: keeperDefenceOf(match),
   woodwork3d: true,
 });

@@ -1,6 +1,7 @@
 import { Group, type Object3D, type PerspectiveCamera, Vector3 } from 'three';
 import { createSignal } from '../../base/signal.ts';
 import type { PlayerModel } from '../../items/figure/player-models.ts';
+import type { ContactEvent } from '../../sim/index.ts';
 import {
   defaultStats,
   type KeeperDive,
@@ -16,7 +17,6 @@ import { BallView } from './ball/ball.ts';
 import { itemBallSkins } from './ball/ball-skins.ts';
 import { MatchBallSwapper } from './ball/ball-swapper.ts';
 import { fastForwardFlight, ShotFlight } from './ball/flight.ts';
-import type { BallContact } from './ball/settle-ball.ts';
 import { fitShooterLens, ShotDirector, shooterViewCamera } from './camera/camera-player.ts';
 import { keeperTurnShot } from './camera/camera-shots.ts';
 import { KeeperFigure } from './figures/keeper.ts';
@@ -115,7 +115,7 @@ export abstract class KickScene implements PitchTenant {
   /** Moves the live picture on by one frame. */
   protected abstract playOn(dt: number, nowMs: number): void;
   /** Called for every contact of the ball that is shown. */
-  protected abstract touched(contact: BallContact): void;
+  protected abstract touched(contact: ContactEvent): void;
 
   get aspect() {
     return this.windowAspect;
@@ -306,7 +306,7 @@ export abstract class KickScene implements PitchTenant {
     this.ball.turn(flight, step);
   }
 
-  private meet(contact: BallContact, flight: ShotFlight) {
+  private meet(contact: ContactEvent, flight: ShotFlight) {
     const { kind, speed, t } = contact;
     if (kind === 'keeper-catch') {
       this.keeper.holdBall(t);

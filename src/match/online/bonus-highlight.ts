@@ -1,7 +1,7 @@
 import type { FunVariant } from '../../rules/items/fun-variants.ts';
 import type { AppContext } from '../../shell/context.ts';
-import { TopCornersHighlight } from '../kick/bonus-corners.ts';
 import { CrossbarFx } from '../kick/bonus-crossbar.ts';
+import { TopCornersHighlight } from '../kick/corners-highlight.ts';
 
 type Game = Pick<AppContext, 'scene' | 'session'>;
 

@@ -1,10 +1,10 @@
 import { type AnimationClip, type Scene, Vector3 } from 'three';
 import { clamp } from '../../base/numbers.ts';
 import type { AppContext } from '../../shell/context.ts';
+import type { ContactEvent } from '../../sim/index.ts';
 import { type KeeperDive, type ShotParams, type ShotReplay, timeToKeeperZone } from '../../sim/index.ts';
 import { type KeeperInGoal, keeperOfReplay, nearlyEqual, shapesOf } from '../in-goal.ts';
 import { fastForwardFlight, ShotFlight } from '../kick/ball/flight.ts';
-import type { BallContact } from '../kick/ball/settle-ball.ts';
 import type { PlayOptions } from '../kick/camera/camera-player.ts';
 import { CameraShake, impactAmplitude } from '../kick/camera/camera-shake.ts';
 import {
@@ -321,7 +321,7 @@ export class OnlinePlay extends OnlineScene {
     this.events.decided();
   }
 
-  protected touched(contact: BallContact) {
+  protected touched(contact: ContactEvent) {
     if (contact.kind.startsWith('keeper')) this.keeperTouched = true;
     if (contact.kind !== 'post' && contact.kind !== 'crossbar') return;
     this.woodwork.touched(contact);

@@ -1,5 +1,4 @@
-import type { GoalPoint, SwipePoint } from '../../sim/index.ts';
-import type { BallContact } from '../kick/ball/settle-ball.ts';
+import type { ContactEvent, GoalPoint, SwipePoint } from '../../sim/index.ts';
 
 export type PlayStep = 'aim' | 'runUp' | 'hold' | 'flight' | 'replay' | 'reaction' | 'end';
 
@@ -14,7 +13,7 @@ export type PlayEvents = {
   footAtBall(): void;
   /** Once for each flight, when it has an outcome or can't get one any more. */
   decided(): void;
-  woodworkHit(contact: BallContact): void;
+  woodworkHit(contact: ContactEvent): void;
 };
 
 export const noPlayEvents: PlayEvents = {

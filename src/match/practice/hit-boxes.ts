@@ -11,9 +11,9 @@ import {
   Mesh,
   MeshBasicMaterial,
 } from 'three';
+import type { ContactEvent } from '../../sim/index.ts';
 import { ballRadius, type KeeperShape, physicsTuning, type Vec3 } from '../../sim/index.ts';
 import { originPose } from '../../world/camera/presets.ts';
-import type { BallContact } from '../kick/ball/settle-ball.ts';
 
 const [originX, , originZ] = originPose.position;
 const overAll = { depthTest: false, depthWrite: false, transparent: true };
@@ -76,7 +76,7 @@ export class HitBoxOverlay {
     }
   }
 
-  hit({ kind, at }: BallContact, radius = ballRadius) {
+  hit({ kind, at }: ContactEvent, radius = ballRadius) {
     if (!at) return;
     const color = contactColours[kind] ?? '#ffffff';
     const ring = lineOf(color, ringPoints);

@@ -1,3 +1,4 @@
+import type { ContactEvent } from '../../sim/index.ts';
 import {
   defaultStats,
   type GoalPoint,
@@ -19,7 +20,6 @@ import {
 } from '../../sim/index.ts';
 import { keeperView } from '../../world/camera/presets.ts';
 import type { ShotFlight } from '../kick/ball/flight.ts';
-import type { BallContact } from '../kick/ball/settle-ball.ts';
 import { introShot, shotAfterKick } from '../kick/camera/camera-shots.ts';
 import type { KickRole } from '../kick/figures/kicker.ts';
 import { goalBoxOnScreen } from '../kick/goal-box.ts';
@@ -209,7 +209,7 @@ export class PracticeMatch extends KickScene {
     this.seeBall(dt, this.who === 'robot');
   }
 
-  protected touched(contact: BallContact) {
+  protected touched(contact: ContactEvent) {
     this.boxes?.hit(contact);
   }
 

@@ -1,5 +1,4 @@
 import { afterEach, expect, test } from 'vitest';
-import type { BoardPlayer } from '../../rules/competitions/boards.ts';
 import { fullLeagueName } from '../../rules/competitions/leagues.ts';
 import type { Mail } from '../../rules/money/inbox.ts';
 import { mergeRewards, type PrizePart, type Reward } from '../../rules/money/rewards.ts';
@@ -7,7 +6,6 @@ import { boardCountdownText, countdownText, hmsText } from '../../text/durations
 import { setLanguage, stripIsolates } from '../../text/index.ts';
 import { prizeMailBodies, prizeMailTitles } from '../boards/mails.ts';
 import { boardPrizeTiles, primaryPrize } from '../boards/prize-tiles.ts';
-import { hallOfFameRows } from '../boards/rows.ts';
 import { leagueName } from '../boards/words.ts';
 import { mailBody, mailTitle, registerMailTexts } from '../mail-words.ts';
 import { passRewardIcon } from '../pass/words.ts';
@@ -84,20 +82,6 @@ test('a prize is six tiles at most, things before money, and the best stands for
     'cash 5',
   ]);
   expect(primaryPrize(tiles).primary?.key).toBe('shirt-4');
-});
-
-test('the own row of the Hall of Fame is found although a row above it is dropped', () => {
-  const player = (id: string | null): BoardPlayer => ({ id, name: 'N', nation: null, level: 1 });
-  const rows = [null, 'me', 'other'].map((id, index) => ({
-    rank: index + 1,
-    player: player(id),
-    points: 1,
-    golds: 0,
-    silvers: 0,
-    bronzes: 0,
-  }));
-  const board = hallOfFameRows({ rows, me: 1 }, player('me'));
-  expect([board.rows.map(({ me }) => me), board.pinned?.player.id]).toEqual([[true, false], 'me']);
 });
 
 test('a mail is titled by its kind and told in its own words first', () => {

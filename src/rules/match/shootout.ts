@@ -23,7 +23,7 @@ export type Shootout = {
 };
 
 /** From the keeper's first sight of a shot until the foot meets the ball. */
-export const keeperKickSeconds = 0.37;
+export const keeperRunUpSeconds = 0.37;
 
 export const defaultMatchConfig: Readonly<ShootoutConfig> = { kicksEach, maxKicks: 40 };
 

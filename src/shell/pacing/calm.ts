@@ -1,3 +1,4 @@
+// Tells whether the picture stands still enough for fewer frames. How many it then gets, `pacer.ts` says.
 import type { MenuCameraMode } from '../../world/camera/menu-camera.ts';
 import type { Place } from '../context.ts';
 import type { Pace } from './pacer.ts';

@@ -1,14 +1,14 @@
+import { scoreColumnTitle } from '../../../panels/boards/words.ts';
+import type { BoardId, BoardPlayer, BoardScope } from '../../../rules/competitions/boards.ts';
+import type { LoadableState, LoadableStore } from '../../../stores/loadable.ts';
+import { textCatalogue } from '../../../text/index.ts';
 import {
   boardRows,
   hallOfFameRows,
   leagueGroupRows,
   pastSeasonRows,
   periodBoardRows,
-} from '../../../panels/boards/rows.ts';
-import { scoreColumnTitle } from '../../../panels/boards/words.ts';
-import type { BoardId, BoardPlayer, BoardScope } from '../../../rules/competitions/boards.ts';
-import type { LoadableState, LoadableStore } from '../../../stores/loadable.ts';
-import { textCatalogue } from '../../../text/index.ts';
+} from '../frame/ranking-rows.ts';
 import type { RankingTable, TableNote } from '../frame/ranking-table.ts';
 import type { BoardValue } from './store.ts';
 

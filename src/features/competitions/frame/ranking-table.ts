@@ -1,7 +1,6 @@
 import './ranking-table.css';
 import { cupPicture } from '../../../panels/boards/pictures.ts';
 import { type BoardPrizeTile, primaryPrize } from '../../../panels/boards/prize-tiles.ts';
-import type { BoardResult, RankingRow } from '../../../panels/boards/rows.ts';
 import { picture } from '../../../panels/picture.ts';
 import type { BoardPlayer, Zone } from '../../../rules/competitions/boards.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -17,6 +16,7 @@ import {
   waitingNote,
 } from '../../../ui/index.ts';
 import { bold, classes, div, fittedName, rankBadge, sign, span, tappable } from './parts.ts';
+import type { BoardResult, RankingRow } from './ranking-rows.ts';
 import { tileLine, tilePicture } from './tiles.ts';
 
 export type TableTheme = 'league' | 'toparena' | 'wincoin' | 'season';

@@ -1,7 +1,6 @@
 // The weekly cup's board: the places of all players, or of those in the player's own team.
 import { cupIconPic } from '../../../items/cups/pictures.ts';
 import { boardPrizeTiles } from '../../../panels/boards/prize-tiles.ts';
-import type { BoardResult, RankingRow } from '../../../panels/boards/rows.ts';
 import { openCard } from '../../../panels/player-card.ts';
 import { type BoardPlayer, playerBrief } from '../../../rules/competitions/boards.ts';
 import type { CupRow, CupView } from '../../../rules/competitions/cup.ts';
@@ -11,6 +10,7 @@ import { groupedNumber, signedText, spacer, tabs } from '../../../ui/index.ts';
 import type { TourClock } from '../frame/clock.ts';
 import { storesByBoard } from '../frame/page.ts';
 import { head } from '../frame/parts.ts';
+import type { BoardResult, RankingRow } from '../frame/ranking-rows.ts';
 import { rankingTable } from '../frame/ranking-table.ts';
 import { setCupClock } from './cup-tab.ts';
 import { cupHasTeams } from './rules.ts';

@@ -1,6 +1,6 @@
 import { matchLinkConfig } from '../../../net/match/config.ts';
 import type { MatchConfig } from '../../../rules/match/messages.ts';
-import { keeperKickSeconds } from '../../../rules/match/shootout.ts';
+import { keeperRunUpSeconds } from '../../../rules/match/shootout.ts';
 import { swipeLimits } from '../../../sim/index.ts';
 import { textCatalogue } from '../../../text/index.ts';
 
@@ -22,7 +22,7 @@ export const readRoomSettings = (config: Partial<MatchConfig> = {}) => {
     emojiCount: flags.emoji?.on === true ? numberOr(config.emojiCount, textCatalogue.online.emoji.length) : 0,
     split: flags.matchSplit?.on === true,
     /** Seconds from the keeper's first sight of a shot to the foot at the ball. */
-    keeperKick: numberOr(matchTiming?.keeperKickSeconds, keeperKickSeconds),
+    keeperKick: numberOr(matchTiming?.keeperKickSeconds, keeperRunUpSeconds),
     limits: {
       ...swipeLimits,
       maxPoints: numberOr(config.maxPoints, numberOr(limits.maxPoints, swipeLimits.maxPoints)),

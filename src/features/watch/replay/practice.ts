@@ -1,7 +1,7 @@
 import { keeperOfReplay } from '../../../match/in-goal.ts';
 import { clampDiveTarget } from '../../../match/online/dive-target.ts';
 import type { WatchKick } from '../../../rules/match/recording.ts';
-import { keeperKickSeconds } from '../../../rules/match/shootout.ts';
+import { keeperRunUpSeconds } from '../../../rules/match/shootout.ts';
 import { type GoalPoint, planKeeperDive, swipeLimits } from '../../../sim/index.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import type { WatchPitch } from '../live/pitch.ts';
@@ -66,7 +66,7 @@ export class PracticeSave {
     if (attempt.aimLeft > 0) return;
     attempt.phase = 'runUp';
     this.pitch.play.restartKeeperSwipe();
-    this.pitch.play.startRunUp(attempt.kick.replay.contactClip, keeperKickSeconds);
+    this.pitch.play.startRunUp(attempt.kick.replay.contactClip, keeperRunUpSeconds);
   }
 
   /**

@@ -1,6 +1,7 @@
 import { clamp } from '../../../base/numbers.ts';
 import {
   ballRadius,
+  type ContactEvent,
   type KeeperShapesAt,
   newBallState,
   physicsTuning,
@@ -10,7 +11,7 @@ import {
   type Vec3,
 } from '../../../sim/index.ts';
 import { contactSound, playSound } from '../../../sound/sounds.ts';
-import { type BallContact, SettleBall } from './settle-ball.ts';
+import { SettleBall } from './settle-ball.ts';
 
 /** The longest time by which one frame moves the flight on. After a longer stall the flight runs late. */
 const longestFrame = 0.25;
@@ -42,8 +43,8 @@ export class ShotFlight {
     this.previous = this.ball.pos;
   }
 
-  advance(dt: number): BallContact[] {
-    const contacts: BallContact[] = [];
+  advance(dt: number): ContactEvent[] {
+    const contacts: ContactEvent[] = [];
     this.owed += Math.min(Math.max(0, dt), longestFrame);
     while (this.owed >= simTickSeconds - slack) {
       this.owed = Math.max(0, this.owed - simTickSeconds);
@@ -59,7 +60,7 @@ export class ShotFlight {
     return contacts;
   }
 
-  private tick(): BallContact[] {
+  private tick(): ContactEvent[] {
     const { ball } = this;
     if (this.settle) return this.settle.step();
     if (ball.caught) {

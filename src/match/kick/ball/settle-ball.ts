@@ -16,9 +16,6 @@ import {
   netSideX,
 } from './surroundings.ts';
 
-/** A touch of the shown ball. */
-export type BallContact = ContactEvent;
-
 /** How a ball comes to rest once its kick has an outcome. Rates are per second. */
 export const settleTuning = {
   gravity: 9.81,
@@ -63,7 +60,7 @@ export class SettleBall {
   private curve: number;
   private inCrowd = false;
   private readonly inGoal: boolean;
-  private contacts: BallContact[] = [];
+  private contacts: ContactEvent[] = [];
 
   constructor(pos: Vec3, vel: Vec3, curve: number, outcome: KickOutcome | null, t: number) {
     const boost = outcome === 'saved' ? tuning.parryBoost : 1;
@@ -75,7 +72,7 @@ export class SettleBall {
     this.t = t;
   }
 
-  step(dt = simTickSeconds): BallContact[] {
+  step(dt = simTickSeconds): ContactEvent[] {
     const { pos, vel, prev } = this;
     this.contacts = [];
     prev.x = pos.x;

@@ -1,8 +1,7 @@
 import type { Camera } from 'three';
 import { clamp, smoothstep } from '../../../base/numbers.ts';
-import type { KeeperShapesAt } from '../../../sim/index.ts';
+import type { ContactEvent, KeeperShapesAt } from '../../../sim/index.ts';
 import { contactVolume, type ShotFlight } from '../ball/flight.ts';
-import type { BallContact } from '../ball/settle-ball.ts';
 import {
   predictWoodwork,
   type WoodworkForecast,
@@ -113,7 +112,7 @@ export class WoodworkDirector {
     if (this.forecast) this.slowmo.start(woodworkMoments[this.forecast.moment].slow);
   }
 
-  touched({ part, at, speed }: BallContact) {
+  touched({ part, at, speed }: ContactEvent) {
     if (!this.forecast || !part || !at) return;
     const { colour, secondTouchMs } = woodworkMoments[this.forecast.moment];
     const spot = woodworkRingSpot(part, at);

@@ -1,4 +1,6 @@
 // Turns the server's boards into rows of a ranking table.
+
+import { type BoardPrizeTile, boardPrizeTiles, prizeParts } from '../../../panels/boards/prize-tiles.ts';
 import {
   type BoardId,
   type BoardPlayer,
@@ -13,10 +15,9 @@ import {
   trophyPlace,
   type Zone,
   zoneOf,
-} from '../../rules/competitions/boards.ts';
-import { textCatalogue } from '../../text/index.ts';
-import { groupedNumber, signedText } from '../../ui/values/numbers.ts';
-import { type BoardPrizeTile, boardPrizeTiles, prizeParts } from './prize-tiles.ts';
+} from '../../../rules/competitions/boards.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { groupedNumber, signedText } from '../../../ui/values/numbers.ts';
 
 export type RankingRow = {
   /** 0 while the player has no place. */
