@@ -55,6 +55,17 @@ test.concurrent('a new player is held by the Coach, learns from him, beats him, 
 
   await see('.tut-arrow svg');
   expect(await page.locator('.lb-play').isVisible()).toBe(false);
+  const isTaskInSight = () =>
+    page.evaluate(() => {
+      const [task, arrow] = ['.tut-task', '.tut-arrow > svg'].map(part =>
+        document.querySelector(part)!.getBoundingClientRect(),
+      );
+      return arrow.top > task.bottom;
+    });
+  // In a large window the arrow over the Coach's head would be taller than the room below the task.
+  await page.setViewportSize({ width: 1920, height: 1080 });
+  await expect.poll(isTaskInSight).toBe(true);
+  await page.setViewportSize(screen);
   await tap('Tap him to start');
   await tap(page.locator('[data-screen="coach"] .ui-btn.main'));
   // A match that was opened again after a reload teaches like any other.
