@@ -87,6 +87,7 @@ export type VarCheck = {
 
 /** One ball in flight; `stepBall` changes it in place. */
 export type BallState = {
+  /** Seconds between two pictures of the keeper's animations. The ball's flight doesn't ask for it. */
   frame: number;
   pos: Vec3;
   vel: Vec3;

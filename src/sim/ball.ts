@@ -17,11 +17,11 @@ const pushFrom = 0.45;
 
 export const newBallState = (
   shot: ShotParams,
-  frame = physicsTuning.oldGameFrame,
+  frameSeconds = physicsTuning.oldGameFrame,
   woodwork3d = false,
 ): BallState => {
   const ball: BallState = {
-    frame,
+    frame: frameSeconds,
     pos: copyVec3(penaltySpot),
     vel: copyVec3(shot.velocity),
     curveAccel: shot.curveAccel,

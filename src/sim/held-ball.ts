@@ -11,13 +11,13 @@ export const heldBallPoseAt = (
   dive: KeeperDive | null,
   catchTime: number,
   t: number,
-  frame = physicsTuning.oldGameFrame,
+  frameSeconds = physicsTuning.oldGameFrame,
 ): HeldBallPose => {
   if (dive?.kind !== 'full' || catchTime < dive.start) {
-    const { feet } = keeperPoseAt(dive, catchTime, frame);
+    const { feet } = keeperPoseAt(dive, catchTime, frameSeconds);
     return gathered('standing', t - catchTime, 0, feet);
   }
-  const { clip, time, roll, feet } = keeperPoseAt(dive, t, frame);
+  const { clip, time, roll, feet } = keeperPoseAt(dive, t, frameSeconds);
   const side = diveSide(dive);
   const onGround = clip.startsWith('land') || clip.startsWith('roll');
   return onGround

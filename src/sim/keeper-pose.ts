@@ -14,14 +14,15 @@ const slack = 1e-9;
 const durationOf = (clip: KeeperClipId): number => keeperShapeClips.clips[clip].duration;
 
 /** Rounds a time up to whole frames, as all keeper timings are. */
-const snap = (seconds: number, frame: number): number => Math.ceil(seconds / frame - slack) * frame;
+const snap = (seconds: number, frameSeconds: number): number =>
+  Math.ceil(seconds / frameSeconds - slack) * frameSeconds;
 
 const wrap = (time: number, duration: number): number => ((time % duration) + duration) % duration;
 
 /**
  * The keeper's pose at a time after the kick. It follows from the dive alone; without one the keeper stands ready.
  */
-export const keeperPoseAt = (dive: KeeperDive | null, t: number, frame = oldGameFrame): KeeperPose => {
+export const keeperPoseAt = (dive: KeeperDive | null, t: number, frameSeconds = oldGameFrame): KeeperPose => {
   if (!dive || t < dive.start) return standing(t);
   const since = t - dive.start + slack;
   if (dive.kind !== 'full') {
@@ -34,7 +35,7 @@ export const keeperPoseAt = (dive: KeeperDive | null, t: number, frame = oldGame
       canHold: dive.kind === 'stepUp',
     };
   }
-  return fullDivePose(dive, t, since, frame);
+  return fullDivePose(dive, t, since, frameSeconds);
 };
 
 const standing = (t: number): KeeperPose => ({
@@ -46,13 +47,13 @@ const standing = (t: number): KeeperPose => ({
   canHold: true,
 });
 
-const fullDivePose = (dive: KeeperDive, t: number, since: number, frame: number): KeeperPose => {
+const fullDivePose = (dive: KeeperDive, t: number, since: number, frameSeconds: number): KeeperPose => {
   const side = diveSide(dive);
-  const feet = feetAt(dive, t, frame);
+  const feet = feetAt(dive, t, frameSeconds);
   const lean = Math.atan2(dive.T.s - dive.E.s, dive.T.h - dive.E.h);
 
-  const liftOff = snap(keeper.liftOff, frame);
-  const takeoffEnd = snap(keeper.turnTime, frame) + frame;
+  const liftOff = snap(keeper.liftOff, frameSeconds);
+  const takeoffEnd = snap(keeper.turnTime, frameSeconds) + frameSeconds;
   if (since < takeoffEnd) {
     return {
       clip: `takeoff${side}`,
@@ -66,8 +67,8 @@ const fullDivePose = (dive: KeeperDive, t: number, since: number, frame: number)
 
   const apex = liftOff + dive.vh / gravity;
   const landing = liftOff + (2 * dive.vh) / gravity;
-  const riseEnd = Math.max(snap(apex, frame), takeoffEnd);
-  const airEnd = Math.max(snap(landing + frame, frame), riseEnd);
+  const riseEnd = Math.max(snap(apex, frameSeconds), takeoffEnd);
+  const airEnd = Math.max(snap(landing + frameSeconds, frameSeconds), riseEnd);
   const airRoll = { Left: Math.PI / 2, Right: -Math.PI / 2, Up: 0 }[side] - lean;
   if (since < airEnd && (side === 'Up' || since < riseEnd)) {
     const clip = `rise${side}` as const;
@@ -82,7 +83,7 @@ const fullDivePose = (dive: KeeperDive, t: number, since: number, frame: number)
   }
   if (since < airEnd && side !== 'Up') {
     const clip = `fall${side}` as const;
-    const fallen = clamp((since - (riseEnd - frame)) / Math.max(1e-6, landing - apex), 0, 1);
+    const fallen = clamp((since - (riseEnd - frameSeconds)) / Math.max(1e-6, landing - apex), 0, 1);
     return {
       clip,
       time: Math.min(since - riseEnd, durationOf(clip)),
@@ -109,11 +110,11 @@ const fullDivePose = (dive: KeeperDive, t: number, since: number, frame: number)
 };
 
 /** Where a full dive has carried the keeper's feet. */
-const feetAt = (dive: KeeperDive, t: number, frame: number): GoalPoint => {
-  const liftOff = snap(keeper.liftOff, frame);
+const feetAt = (dive: KeeperDive, t: number, frameSeconds: number): GoalPoint => {
+  const liftOff = snap(keeper.liftOff, frameSeconds);
   const since = t - dive.start - liftOff + slack;
   if (since <= 0) return { s: 0, h: 0 };
-  const airTime = snap(liftOff + (2 * dive.vh) / gravity, frame) - liftOff;
+  const airTime = snap(liftOff + (2 * dive.vh) / gravity, frameSeconds) - liftOff;
   const flown = Math.min(since, airTime);
   return { s: dive.vs * flown, h: Math.max(0, dive.vh * flown - (gravity * flown * flown) / 2) };
 };

@@ -18,8 +18,8 @@ export const keeperShapesAt = (
   dive: KeeperDive | null,
   t: number,
   defence: number,
-  frame = physicsTuning.oldGameFrame,
-): KeeperShape[] => posedShapes(dive, t, defence, frame);
+  frameSeconds = physicsTuning.oldGameFrame,
+): KeeperShape[] => posedShapes(dive, t, defence, frameSeconds);
 
 /** The corners of the shape that is being worked out. Reused, because a flight needs thousands of shapes. */
 const moved = [0, 0, 0, 0, 0, 0, 0, 0];
@@ -28,10 +28,10 @@ const posedShapes = (
   dive: KeeperDive | null,
   t: number,
   defence: number,
-  frame: number,
+  frameSeconds: number,
   only?: KeeperShapeId,
 ): KeeperShape[] => {
-  const { clip, time, roll, feet, canHold } = keeperPoseAt(dive, t, frame);
+  const { clip, time, roll, feet, canHold } = keeperPoseAt(dive, t, frameSeconds);
   const { frames } = keeperShapeClips.clips[clip];
   const { from, to, blend } = framesAt(frames.length, time);
   const scale = keeperShapeScale(defence);

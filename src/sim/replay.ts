@@ -47,10 +47,10 @@ const noKeeper: KeeperShapesAt = () => [];
 export const simulateShot = (
   shot: ShotParams,
   keeperShapesAt: KeeperShapesAt = noKeeper,
-  frame = physicsTuning.oldGameFrame,
+  frameSeconds = physicsTuning.oldGameFrame,
   woodwork3d = false,
 ): { ball: BallState; path: Vec3[]; events: ContactEvent[] } => {
-  const ball = newBallState(shot, frame, woodwork3d);
+  const ball = newBallState(shot, frameSeconds, woodwork3d);
   const path = [ball.pos];
   const events: ContactEvent[] = [];
   while (!ball.finished && !ball.caught) {
@@ -109,8 +109,11 @@ export const cloneBallState = (ball: BallState): BallState => ({
 });
 
 /** When a shot comes within the keeper's zone, or null when it is decided before. */
-export const timeToKeeperZone = (shot: ShotParams, frame = physicsTuning.oldGameFrame): number | null => {
-  const ball = newBallState(shot, frame);
+export const timeToKeeperZone = (
+  shot: ShotParams,
+  frameSeconds = physicsTuning.oldGameFrame,
+): number | null => {
+  const ball = newBallState(shot, frameSeconds);
   while (!ball.finished && !ball.caught && ball.outcome === null) {
     if (ball.pos.z <= physicsTuning.closeToGoal && ball.vel.z < 0) return ball.tick * simTickSeconds;
     stepBall(ball, noKeeper);

@@ -2,7 +2,7 @@ import { afterEach, describe, expect, test, vi } from 'vitest';
 import { legendRules } from '../rules/competitions/legend.ts';
 import { funTuning } from '../rules/items/fun-variants.ts';
 import { tierDays } from '../rules/items/shirts.ts';
-import { pairingTiming } from '../rules/match/seats.ts';
+import { pairingTiming } from '../rules/match/pairing.ts';
 import { stadiumModels } from '../rules/match/stadium-looks.ts';
 import { stadiumOf } from '../rules/match/stadiums.ts';
 import { trainingCapOf } from '../rules/progress/training.ts';

@@ -7,13 +7,14 @@ import {
   onContentProgress,
   onPackReady,
 } from '../../net/content/assets.ts';
+import { contentSettings } from '../../net/content/downloads/settings.ts';
 import { formatBytes } from '../../net/content/format.ts';
 import { ownAddress } from '../../net/content/versions.ts';
 import type { Screen } from '../../shell/router.ts';
 import { spaced, textCatalogue } from '../../text/index.ts';
 import { art, bar, button, dialog, h, on, onTopScreen, page, toast } from '../../ui/index.ts';
 
-const usualCapBytes = 200 * 1024 * 1024;
+const usualCapBytes = contentSettings.cacheMb * 1024 * 1024;
 
 type Subscribe = (listener: () => void) => () => void;
 

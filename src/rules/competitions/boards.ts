@@ -82,7 +82,7 @@ export type HallOfFameReply = {
   /** The player's place in `rows`. */
   me: number | null;
   weights: Record<'toparena' | 'league' | 'goalrush' | 'wincoin', [number, number, number]>;
-  /** Newest first. */
+  /** Newest first, the running one included. */
   pastSeasons: {
     season: number;
     weeks: string[];

@@ -1,5 +1,6 @@
+import type { PairingView } from './pairing.ts';
 import type { FinishedMatch } from './results.ts';
-import type { ChallengeTarget, PairingView } from './seats.ts';
+import type { ChallengeTarget } from './seats.ts';
 
 export type TutorialState = { locked: boolean; reward: { gold: number }; rewardPaid: boolean };
 

@@ -1,5 +1,6 @@
 import type { Look } from '../people/people.ts';
 import type { ErrorReply } from '../refusals.ts';
+import type { PairingView } from './pairing.ts';
 import type { Side } from './shootout.ts';
 
 export { type Side, sideOfSeat as sideOfSlot, swapSide } from './shootout.ts';
@@ -74,40 +75,6 @@ export type Queued = {
   mode: MatchMode;
   fee: number;
   ticket: boolean;
-};
-
-export const pairingTiming = {
-  /** The camera's flight, before the countdown begins. */
-  flightMs: 2000,
-  countMs: 5000,
-  /** At the end of the countdown nobody can withdraw any more. */
-  runLockMs: 2000,
-};
-
-export const pairingMoments = (now: number) => {
-  const countFrom = now + pairingTiming.flightMs;
-  const endsAt = countFrom + pairingTiming.countMs;
-  return { countFrom, runUntil: endsAt - pairingTiming.runLockMs, endsAt };
-};
-
-/** Two players who were paired, as one of them sees it. All times are the server's. */
-export type PairingView = {
-  id: string;
-  kind: 'play' | 'challenge';
-  stadium: string;
-  mode: MatchMode;
-  counts: boolean;
-  fee: number;
-  prize: number;
-  me: SeatPlayer;
-  opponent: SeatPlayer;
-  state: 'pairing' | 'started' | 'ran' | 'calledOff';
-  countFrom: number;
-  runUntil: number;
-  endsAt: number;
-  fight: { me: boolean; opponent: boolean };
-  ranBy?: 'opponent' | 'me';
-  reason?: ErrorReply;
 };
 
 /** Every message that the queue room sends. It receives none. */

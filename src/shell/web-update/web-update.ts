@@ -1,3 +1,4 @@
+// The game inside the phone's app renews itself. In a browser all this does nothing.
 import './web-update.css';
 import { stored } from '../../base/stored.ts';
 import { wait } from '../../base/wait.ts';
@@ -119,8 +120,7 @@ const newAppNotice = (router: Router) => {
 };
 
 /**
- * Keeps the phone's copy of the game up to date, and switches to a new one only when nobody
- * plays. Does nothing in a browser.
+ * Keeps the phone's copy of the game up to date, and switches to a new one only when nobody plays.
  */
 export const wireWebUpdate = (parts: WebUpdateParts) => {
   const { router } = parts.shell;

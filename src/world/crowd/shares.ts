@@ -1,3 +1,4 @@
+// How full the stands are.
 import { createSignal } from '../../base/signal.ts';
 
 /** The levels of the two players of a running match. */

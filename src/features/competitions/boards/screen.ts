@@ -22,12 +22,12 @@ import { type TourClock, tourClock } from '../frame/clock.ts';
 import { tabRail } from '../frame/page.ts';
 import { div, helpButton, showPlayerMenu, sign, span } from '../frame/parts.ts';
 import { boardNote, rankingTable } from '../frame/ranking-table.ts';
+import { fillTable, noteOf } from './fill-table.ts';
 import { heroLine } from './hero.ts';
 import { leagueStrip, stadiumChip } from './league-strip.ts';
 import { pastSeasonPodiums } from './past-seasons.ts';
 import { leagueRoad } from './road.ts';
 import { type BoardValue, boardStores } from './store.ts';
-import { fillTable, noteOf } from './table.ts';
 
 const words = textCatalogue.boards;
 const railIcons = { league: 'shield', toparena: 'crown', wincoin: 'star', season: 'podium' } as const;

@@ -131,13 +131,14 @@ export const hallOfFameRows = (
   return { rows: listed, pinned: listed.find(row => row.me) ?? absentRow(viewer) };
 };
 
+/** The board of the newest season, which is the running one. */
 export const pastSeasonRows = (
   reply: Pick<HallOfFameReply, 'rows' | 'me' | 'pastSeasons'>,
   viewer: Viewer,
 ): BoardResult => {
-  const [last] = reply.pastSeasons;
-  if (!last) return hallOfFameRows(reply, viewer);
-  const rows = last.top.map(({ place, player, medals, gd }) =>
+  const [newest] = reply.pastSeasons;
+  if (!newest) return hallOfFameRows(reply, viewer);
+  const rows = newest.top.map(({ place, player, medals, gd }) =>
     rowOf(place, player, medals, {
       me: player.id === viewer?.id,
       gd: signedText(gd),

@@ -22,7 +22,7 @@ export const readRoomSettings = (config: Partial<MatchConfig> = {}) => {
     emojiCount: flags.emoji?.on === true ? numberOr(config.emojiCount, textCatalogue.online.emoji.length) : 0,
     split: flags.matchSplit?.on === true,
     /** Seconds from the keeper's first sight of a shot to the foot at the ball. */
-    keeperKick: numberOr(matchTiming?.keeperKickSeconds, keeperRunUpSeconds),
+    keeperRunUpSeconds: numberOr(matchTiming?.keeperKickSeconds, keeperRunUpSeconds),
     limits: {
       ...swipeLimits,
       maxPoints: numberOr(config.maxPoints, numberOr(limits.maxPoints, swipeLimits.maxPoints)),

@@ -1,5 +1,5 @@
 import { defaultLookItems } from '../../../rules/items/basics.ts';
-import { type PairingView, pairingMoments } from '../../../rules/match/seats.ts';
+import { type PairingView, pairingMoments } from '../../../rules/match/pairing.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';
 import { textCatalogue } from '../../../text/index.ts';
 

@@ -1,5 +1,6 @@
 import type { QueueHandle } from '../../../net/match/client.ts';
-import type { MatchedSeat, PairingView, Queued } from '../../../rules/match/seats.ts';
+import type { PairingView } from '../../../rules/match/pairing.ts';
+import type { MatchedSeat, Queued } from '../../../rules/match/seats.ts';
 import type { ErrorReply } from '../../../rules/refusals.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { stadiumName } from '../../../world/stadium/choice/rooms.ts';

@@ -1,6 +1,7 @@
 import type { QueueHandle } from '../../../net/match/client.ts';
 import type { MatchLink } from '../../../net/match/link.ts';
-import type { MatchedSeat, MatchMode, PairingView } from '../../../rules/match/seats.ts';
+import type { PairingView } from '../../../rules/match/pairing.ts';
+import type { MatchedSeat, MatchMode } from '../../../rules/match/seats.ts';
 import type { PlayerStats } from '../../../sim/stat-curves.ts';
 
 /** `expect` is the mode of the match just played. */

@@ -1,4 +1,5 @@
-import type { MatchedSeat, PairingView } from '../../../rules/match/seats.ts';
+import type { PairingView } from '../../../rules/match/pairing.ts';
+import type { MatchedSeat } from '../../../rules/match/seats.ts';
 import { nav } from '../../../shell/nav.ts';
 
 /** A screen that takes the hub's messages about a pairing. */

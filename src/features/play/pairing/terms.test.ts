@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { pairingMoments } from '../../../rules/match/seats.ts';
+import { pairingMoments } from '../../../rules/match/pairing.ts';
 import { leagueChoice, matchTerms, pairingClock, type TermsInput } from './terms.ts';
 
 it.each([

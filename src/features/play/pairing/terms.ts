@@ -1,4 +1,5 @@
-import type { MatchedSeat, PairingView, Queued } from '../../../rules/match/seats.ts';
+import type { PairingView } from '../../../rules/match/pairing.ts';
+import type { MatchedSeat, Queued } from '../../../rules/match/seats.ts';
 import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { groups } from '../../../ui/values/numbers.ts';

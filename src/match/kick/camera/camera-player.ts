@@ -137,6 +137,7 @@ export class CameraShotPlayer {
 export class ShotDirector {
   private readonly player = new CameraShotPlayer();
 
+  /** `V1` is how the table of shots is written. There is no other yet. */
   playV1(shot: CameraShot, options?: PlayOptions) {
     this.player.play(shot, options);
   }
@@ -147,9 +148,6 @@ export class ShotDirector {
     return this.player.active;
   }
   get current() {
-    return this.player.current;
-  }
-  get currentV1() {
     return this.player.current;
   }
   update(camera: PerspectiveCamera, dt: number, aspect: number) {

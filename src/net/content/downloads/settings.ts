@@ -4,6 +4,7 @@ export const contentSettings = {
   /** The browser's cache that holds the downloaded files. */
   cacheName: 'penalty-content-v1',
   metaKey: 'penalty-content-v1',
+  /** The text `full` of the storage page names it too. */
   cacheMb: 200,
   // The game itself uses the numbers of its device's profile. These count where none are given, as in tests.
   maxParallel: normalProfile.maxParallelDownloads,

@@ -38,7 +38,7 @@ export type KickSyncParts = {
   defence: number;
   /** The keeper's size without any item. */
   keeperScale: number;
-  settings: Pick<RoomSettings, 'keeperKick' | 'limits'>;
+  settings: Pick<RoomSettings, 'keeperRunUpSeconds' | 'limits'>;
   sink: KickSyncSink;
 };
 
@@ -191,7 +191,7 @@ export class KickSync {
 
   onShot(notice: ShotNotice) {
     if (!this.keep(notice)) return;
-    const secondsToKick = notice.keeperKick ?? this.parts.settings.keeperKick;
+    const secondsToKick = notice.keeperKick ?? this.parts.settings.keeperRunUpSeconds;
     this.startRunUp(notice.contactClip, this.role === 'keeper' ? secondsToKick : null);
     if (this.phase.is === 'atBall') this.launch(notice);
   }

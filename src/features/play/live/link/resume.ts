@@ -34,7 +34,8 @@ const rejoinFlight = (parts: Parts, resume: WithShooter) => {
   const kick = reopen(parts, resume);
   restoreKeeperItems(parts.live, resume);
   if (state.sitsOut) return;
-  if (shot) kick.resumeShot(shot, shot.sinceShotMs / 1000 - (shot.keeperKick ?? state.settings.keeperKick));
+  if (shot)
+    kick.resumeShot(shot, shot.sinceShotMs / 1000 - (shot.keeperKick ?? state.settings.keeperRunUpSeconds));
   else if (runUp) kick.onRunUp(runUp, runUp.sinceRunUpMs / 1000);
 };
 
