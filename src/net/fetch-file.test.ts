@@ -4,10 +4,14 @@ import { fetchFile } from './fetch-file.ts';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-/** Sends a few bytes after each pause, then either ends the answer or goes silent. */
-const server = (...answers: { pausesMs: number[]; ends: boolean }[]) => {
+type Answer = { pausesMs: number[]; ends: boolean; status?: number };
+
+/** Sends a few bytes after each pause, then either ends the answer or goes silent. null breaks the request off. */
+const server = (...answers: (Answer | null)[]) => {
   const requests = vi.fn(async (_address: string, { signal }: { signal: AbortSignal }) => {
-    const { pausesMs, ends } = answers[requests.mock.calls.length - 1];
+    const answer = answers[requests.mock.calls.length - 1];
+    if (!answer) throw new TypeError('Failed to fetch');
+    const { pausesMs, ends, status } = answer;
     const body = new ReadableStream({
       async start(line) {
         signal.addEventListener('abort', () => line.error(signal.reason));
@@ -18,7 +22,7 @@ const server = (...answers: { pausesMs: number[]; ends: boolean }[]) => {
         if (ends) line.close();
       },
     });
-    return new Response(body);
+    return new Response(body, { status });
   });
   vi.stubGlobal('fetch', requests);
   return requests;
@@ -30,7 +34,9 @@ const silent = { pausesMs: [10_000], ends: false };
 it.each([
   ['a slow file is waited for', [slow], 'goal goal goal '],
   ['a silent request is made once more', [silent, slow], 'goal goal goal '],
-  ['a file that never comes fails', [silent, silent], 'silent'],
+  ['a broken request is made again', [null, null, slow], 'goal goal goal '],
+  ['a file that never comes fails', [silent, silent], 'come'],
+  ['a refused file fails at once', [{ ...slow, status: 404 }], '404'],
 ])('%s', async (_, answers, told) => {
   const requests = server(...answers);
   const file = fetchFile('./kit.glb').then(

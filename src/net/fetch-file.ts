@@ -1,6 +1,11 @@
-const silentMs = 15_000;
+import { wait } from '../base/wait.ts';
 
-/** Returns null when no byte came for so long that the request was cancelled. */
+const silentMs = 15_000;
+/** Within this time a new try is begun after one that failed. */
+const triesForMs = 30_000;
+const firstPauseMs = 1000;
+
+/** Returns null when the line broke, or when no byte came for so long that the request was cancelled. */
 const request = async (address: string): Promise<Blob | null> => {
   const abort = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -9,27 +14,37 @@ const request = async (address: string): Promise<Blob | null> => {
     timer = setTimeout(() => abort.abort(), silentMs);
   };
   heard();
+  let status: number;
   try {
     const answer = await fetch(address, { signal: abort.signal });
-    if (!answer.ok) throw new Error(`${address} was refused with ${answer.status}`);
-    const reader = answer.body!.getReader();
-    const parts: Uint8Array<ArrayBuffer>[] = [];
-    for (let part = await reader.read(); !part.done; part = await reader.read()) {
-      heard();
-      parts.push(part.value);
+    status = answer.status;
+    if (answer.ok) {
+      const reader = answer.body!.getReader();
+      const parts: Uint8Array<ArrayBuffer>[] = [];
+      for (let part = await reader.read(); !part.done; part = await reader.read()) {
+        heard();
+        parts.push(part.value);
+      }
+      return new Blob(parts);
     }
-    return new Blob(parts);
-  } catch (error) {
-    if (abort.signal.aborted) return null;
-    throw error;
+  } catch {
+    return null;
   } finally {
     clearTimeout(timer);
   }
+  throw new Error(`${address} was refused with ${status}`);
 };
 
-/** Loads a file of the game. A request that is silent for 15 s is cancelled and made once more. */
+/**
+ * Loads a file of the game. A phone that changes from one network to another breaks off all its requests, so a broken
+ * one is made again, and so is one that is silent for 15 s.
+ */
 export const fetchFile = async (address: string): Promise<Blob> => {
-  const file = (await request(address)) ?? (await request(address));
-  if (!file) throw new Error(`${address} doesn't come: the server is silent`);
-  return file;
+  const began = Date.now();
+  for (let pauseMs = firstPauseMs; ; pauseMs *= 3) {
+    const file = await request(address);
+    if (file) return file;
+    if (Date.now() - began + pauseMs > triesForMs) throw new Error(`${address} doesn't come`);
+    await wait(pauseMs);
+  }
 };

@@ -50,6 +50,7 @@ vi.mock('../../world/models/warm-up.ts', () => ({
 }));
 vi.mock('../../net/content/assets.ts', () => ({
   hasPack: () => true,
+  downloadsPaused: () => 'none',
   ensurePacks: (packs: string[]) => ensurePacks(packs),
 }));
 vi.mock('../../world/models/gltf.ts', () => {
@@ -106,7 +107,7 @@ const figure = async (options?: DresserOptions) => {
 
 // This test must come first: the table of models is fetched only once.
 it('shows a bare figure when the table of models fails, and asks for it again', async () => {
-  fetchTable.mockRejectedValueOnce(new Error('offline'));
+  fetchTable.mockResolvedValueOnce(new Response(null, { status: 503 }));
   const { wear } = await figure();
   expect(await wear()).toBe('mesh_boot mesh_glove mesh_hair mesh_head mesh_main');
   expect(await wear()).toBe('boot-001 glove-001 kit-001 mesh_hair mesh_head mesh_main');
@@ -201,6 +202,15 @@ it('asks once for a pack that can’t be had, and wears the model all the same',
   expect(await wear('hair-040')).toContain('hair-040');
   await vi.advanceTimersByTimeAsync(60_000);
   expect(ensurePacks.mock.calls.filter(([[pack]]) => pack === 'item.hair-040')).toHaveLength(1);
+});
+
+it('puts on by itself what could not be had without a connection, once that is back', async () => {
+  missing.add('hair-042');
+  const { root, wear } = await figure();
+  expect(await wear('hair-042')).not.toContain('hair-042');
+  missing.clear();
+  await vi.advanceTimersByTimeAsync(16_000);
+  expect(seen(root)).toContain('hair-042');
 });
 
 it('shows a figure after some seconds without what is late, and puts that on when it comes', async () => {

@@ -20,6 +20,7 @@ import { loadItemModelCatalogue } from '../models/catalogue.ts';
 import { type ItemModel, once } from '../models/lease-pool.ts';
 import { PageCache } from '../models/page-cache.ts';
 import type { Priority } from '../models/priority.ts';
+import { tryLater } from '../models/try-later.ts';
 import { girlModelFor } from './girl-body.ts';
 import { dropJobs, inTurn, whenFrameAllows } from './jobs.ts';
 import { Outfit, type OutfitOptions } from './outfit.ts';
@@ -379,11 +380,16 @@ export class FigureDresser {
   }
 
   private async bring(entry: ItemModelEntry) {
+    const { want } = this;
     const coming = { id: entry.id };
     const arrived = () => this.coming.delete(coming);
     this.coming.add(coming);
     this.pending += 1;
-    const model = await this.load(entry).catch(error => warnOf(entry, error));
+    const model = await this.load(entry).catch(error => {
+      warnOf(entry, error);
+      const isWanted = () => this.want === want && this.lacks(entry); // A later dressing brings it by itself.
+      void tryLater(isWanted, () => this.track(this.bring(entry)));
+    });
     this.pending -= 1;
     const staging = model ? this.stage(entry, model) : Promise.resolve();
     void this.track(staging.catch(error => warnOf(entry, error)).finally(arrived));

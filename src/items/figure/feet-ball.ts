@@ -7,6 +7,7 @@ import { meshesOf } from '../../world/models/parts.ts';
 import { fetchItemModel, holdItemModel, leaseItemModel } from '../models/cache.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../models/catalogue.ts';
 import type { Priority } from '../models/priority.ts';
+import { tryLater } from '../models/try-later.ts';
 import { WornItem } from './worn-item.ts';
 
 const standardBall = 'ball-001';
@@ -106,9 +107,8 @@ export class FeetBall {
     this.dispose();
     if (hadBall) this.options.onChange?.();
     if (id === null) return;
-    const want = { id };
-    this.want = want;
-    this.bring(want).catch(error => console.warn('feet ball:', id, 'could not be shown', error));
+    this.want = { id };
+    void this.bring(this.want);
   }
 
   /** Moves it to where the figure's feet are in this clip. */
@@ -138,9 +138,17 @@ export class FeetBall {
     this.shown = null;
   }
 
-  private async bring(want: { id: string }) {
-    const { id } = want;
+  private async bring(want: { id: string }): Promise<void> {
     const isWanted = () => this.want === want;
+    try {
+      await this.load(want, isWanted);
+    } catch (error) {
+      console.warn('feet ball:', want.id, 'could not be shown', error);
+      void tryLater(isWanted, () => this.bring(want));
+    }
+  }
+
+  private async load({ id }: { id: string }, isWanted: () => boolean) {
     if (id === 'plain') {
       const object = await loadPlainBall();
       if (isWanted()) this.put({ object, fit: defaultBallFit }, standardBall);
