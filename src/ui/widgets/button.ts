@@ -11,7 +11,7 @@ import { type Price, priceTag } from './prices.ts';
 export type ButtonSpec = {
   /** A second, smaller line. */
   sub?: string;
-  /** `main` marks the leading button of a screen. */
+  /** `main` marks the leading button of a screen; `waits` keeps its own icon while it is locked. */
   kind?: string;
   size?: string;
   art?: ArtSource;

@@ -74,7 +74,7 @@ const mainAction = (cup: CupView, actions: CupActions) => {
       return waiting(button(words.joinOpens, { icon: 'lock', price }), words.startsIn, cup);
     case 'over':
       return waiting(
-        button(words.next(translateName(cup.next.name)), { icon: 'clock' }),
+        button(words.next(translateName(cup.next.name)), { kind: 'waits', icon: 'clock' }),
         words.overSoon,
         cup.next,
       );

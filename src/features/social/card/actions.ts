@@ -38,6 +38,7 @@ export const cardFriendButtons = (card: CardData, reload: () => void) => {
       return h('b', { class: 'pc-friends green' }, raw(icon('check')), words.friends);
     if (card.relation === 'requestedByMe')
       return small(words.requestSent, {
+        kind: 'waits',
         icon: 'clock',
         locked: textCatalogue.social.card.waiting(card.name),
       });
