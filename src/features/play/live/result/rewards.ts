@@ -13,6 +13,7 @@ const staging = { firstMs: 1400, gapMs: 350 };
 const prizeModes = ['coach', 'league', 'cup', 'knockout', 'clash'];
 
 const countMs = (amount: number) => clamp(amount, 350, 1500);
+const gained = (amount: number) => `+${groups(amount)}`;
 
 export const cardRow = (mark: string, label: string, noteText = '', valueText = '', cls = '') => {
   const note = h('small', { class: 'cr-note' }, noteText);
@@ -123,7 +124,7 @@ export class RewardRows {
     const { gold, goldRow } = this;
     if (!goldRow || gold.shown === gold.due) return;
     gold.finishCount();
-    gold.finishCount = countTo(goldRow.value, gold.shown, gold.due, { ms, format: groups });
+    gold.finishCount = countTo(goldRow.value, gold.shown, gold.due, { ms, format: gained });
     gold.shown = gold.due;
     playSound('coin');
   }
@@ -165,7 +166,7 @@ export class RewardRows {
     this.medalsRow = row;
     this.hosts.medals.replaceChildren(row.el);
     if (trophies <= 0) return;
-    countTo(row.value, 0, trophies, { ms: countMs((trophies / 300) * 1000), format: signed });
+    countTo(row.value, 0, trophies, { ms: countMs((trophies / 300) * 1000), format: gained });
     playSound('coin');
   }
 
