@@ -13,6 +13,7 @@ import { type KeeperShapeId, physicsTuning, type WoodworkPart } from './tuning.t
 
 const { bounce, frame, keeper } = physicsTuning;
 
+/** `holds`: the ball stays there, as the keeper's pose allows (`canHold`). */
 type Box = { x0: number; x1: number; y0: number; y1: number; pts?: number[]; holds?: boolean };
 
 /** A flat shape, part of the keeper or of the goal frame, whose plane the ball passes during this tick. */

@@ -49,7 +49,7 @@ export abstract class KickScene implements PitchTenant {
   readonly keeper: KeeperFigure;
   readonly kicker: KickerFigure;
   /** Shots of the camera, not at the goal. */
-  readonly shots = new ShotDirector();
+  readonly cameraShots = new ShotDirector();
   readonly swipes: ShotSwipeReader;
   readonly keeperSwipes: KeeperSwipeReader;
   readonly trail: FingerTrail;
@@ -133,7 +133,7 @@ export abstract class KickScene implements PitchTenant {
    */
   get ballTouchZone(): TouchZone {
     const now = ballOnScreen(this.camera);
-    if (!this.shots.active) return now;
+    if (!this.cameraShots.active) return now;
     fitShooterLens(settledView, this.aspect);
     return circleUnion(now, ballOnScreen(settledView));
   }
@@ -181,7 +181,7 @@ export abstract class KickScene implements PitchTenant {
     if (this.review.ownsCamera) {
       this.camera.aspect = this.aspect;
       this.camera.updateProjectionMatrix();
-    } else if (this.shots.current) {
+    } else if (this.cameraShots.current) {
       this.film(0);
     } else {
       this.standCamera();
@@ -208,7 +208,7 @@ export abstract class KickScene implements PitchTenant {
     this.swipes.enabled = false;
     this.keeperSwipes.enabled = false;
     this.trail.clear();
-    this.shots.clear();
+    this.cameraShots.clear();
     this.kicker.clips.stop();
     this.keeper.clips.stop();
     this.ballSwapper.reset();
@@ -237,7 +237,7 @@ export abstract class KickScene implements PitchTenant {
     this.trail.clear();
     this.changeKeeper(standingKeeper(defence));
     this.takePlaces(runUpFor);
-    this.shots.clear();
+    this.cameraShots.clear();
     this.standCamera();
     this.linedUp.tell(role);
   }
@@ -337,7 +337,7 @@ export abstract class KickScene implements PitchTenant {
   }
 
   protected film(step: number) {
-    if (!this.review.ownsCamera) this.shots.update(this.camera, step, this.aspect);
+    if (!this.review.ownsCamera) this.cameraShots.update(this.camera, step, this.aspect);
   }
 
   /** The camera behind the goal turns after a wide dive, once a kick. */
@@ -347,7 +347,7 @@ export abstract class KickScene implements PitchTenant {
     if (this.turned || this.role !== 'keeper' || !flight || !dive || flight.time() < dive.start) return;
     this.turned = true;
     const turn = keeperTurnShot(dive.T.s);
-    if (turn) this.shots.playV1(turn);
+    if (turn) this.cameraShots.playV1(turn);
   }
 
   /** Keeps the ball in sight of a player who looks past their own keeper. */

@@ -70,7 +70,7 @@ export class OnlinePlay extends OnlineScene {
     return this.step;
   }
   get cameraMoving() {
-    return this.shots.active;
+    return this.cameraShots.active;
   }
   get launched() {
     return this.flight !== null;
@@ -97,7 +97,9 @@ export class OnlinePlay extends OnlineScene {
     return this.active && (this.review.inIsolatedVar || busySteps.includes(this.step));
   }
   get waitingForShot() {
-    return this.active && this.role === 'shooter' && this.shooterOpen && !this.shots.active && !this.kicking;
+    return (
+      this.active && this.role === 'shooter' && this.shooterOpen && !this.cameraShots.active && !this.kicking
+    );
   }
 
   addClips(clips: readonly AnimationClip[]) {
@@ -172,8 +174,8 @@ export class OnlinePlay extends OnlineScene {
     this.footSaid = false;
     this.step = 'aim';
     this.kicker.reset();
-    if (this.shots.current === afterKick) {
-      this.shots.clear();
+    if (this.cameraShots.current === afterKick) {
+      this.cameraShots.clear();
       this.standCamera();
     }
     this.switchReaders();
@@ -185,10 +187,11 @@ export class OnlinePlay extends OnlineScene {
     this.kicker.release();
     this.fly(shot, woodwork3d, since);
     this.step = 'flight';
-    const view = shotAfterKick(this.role, cut, Math.random, this.shots.current);
+    const view = shotAfterKick(this.role, cut, Math.random, this.cameraShots.current);
     if (!view) return;
     if (cut) this.cut(view, { from: angleTurns });
-    else if (this.shots.current !== view || since > 0) this.cut(view, { from: this.runUpContact + since });
+    else if (this.cameraShots.current !== view || since > 0)
+      this.cut(view, { from: this.runUpContact + since });
   }
 
   private fly(shot: ShotParams, woodwork3d: boolean, since = 0) {
@@ -238,7 +241,7 @@ export class OnlinePlay extends OnlineScene {
     this.startRunUp(replay.contactClip, replayRunUp);
     this.footSaid = true;
     this.step = 'replay';
-    this.cut(pickReplayShot(Math.random, this.shots.current), { from: angleTurns - replayRunUp });
+    this.cut(pickReplayShot(Math.random, this.cameraShots.current), { from: angleTurns - replayRunUp });
   }
 
   endWoodworkSlowMo() {
@@ -274,22 +277,22 @@ export class OnlinePlay extends OnlineScene {
 
   cut(shot: CameraShot, options?: PlayOptions) {
     this.shake.end();
-    this.shots.playV1(shot, options);
+    this.cameraShots.playV1(shot, options);
     this.film(0);
   }
 
   // --- Frame by frame -----------------------------------------------------------------------------------------
 
   protected playOn(dt: number, nowMs: number) {
-    const step = this.woodwork.step(dt);
-    this.kicker.update(step);
+    const seconds = this.woodwork.step(dt);
+    this.kicker.update(seconds);
     if (this.kicking && this.kicker.reachedBall) this.reachBall();
-    this.ending?.update(step);
-    this.flyOn(step);
+    this.ending?.update(seconds);
+    this.flyOn(seconds);
     if (this.step === 'flight') this.turnWithDive();
 
     this.shake.lift(this.camera);
-    this.film(this.step === 'hold' && this.shots.current === afterKick ? 0 : step);
+    this.film(this.step === 'hold' && this.cameraShots.current === afterKick ? 0 : seconds);
     if (!this.review.ownsCamera) this.shake.apply(this.camera, dt, nowMs);
     this.seeBall(dt, this.role === 'keeper' && !this.inputOff);
     this.woodwork.update(dt, this.camera);
@@ -307,15 +310,15 @@ export class OnlinePlay extends OnlineScene {
     }
   }
 
-  private flyOn(step: number) {
+  private flyOn(seconds: number) {
     const { flight, closeAt } = this;
     if (flight) {
       const { dive } = this.inGoal;
-      const t = flight.time() + step;
+      const t = flight.time() + seconds;
       this.keeper.still = closeAt !== null && t >= closeAt && (!dive || t < dive.start);
       this.woodwork.watch(flight, flight.keeperShapes);
     }
-    this.moveKeeperAndBall(step);
+    this.moveKeeperAndBall(seconds);
     if (!flight?.over || this.decidedSaid) return;
     this.decidedSaid = true;
     this.events.decided();

@@ -111,7 +111,7 @@ export class PracticeMatch extends KickScene {
     const { defence } = who === 'you' ? this.opponent.stats : defaultStats;
     // The shooter plays the whole run-up here, even when seen from behind the goal.
     this.lineUp(who === 'you' ? 'shooter' : 'keeper', defence, 'shooter');
-    this.shots.playV1(introShot(this.role));
+    this.cameraShots.playV1(introShot(this.role));
     this.swipes.enabled = false;
     this.robotWait = who === 'robot' ? robotWaitSeconds : -1;
     this.keeperSwipes.enabled = who === 'robot' && !this.autoKeeper;
@@ -129,7 +129,7 @@ export class PracticeMatch extends KickScene {
     this.kicker.kick(this.contactClip);
     this.swipes.enabled = false;
     const view = shotAfterKick(this.role, false);
-    if (view) this.shots.playV1(view);
+    if (view) this.cameraShots.playV1(view);
     this.events.kicked();
   }
 
@@ -205,7 +205,7 @@ export class PracticeMatch extends KickScene {
     if (!this.active) return; // The match has ended with this kick.
     this.turnWithDive();
     this.film(step);
-    this.swipes.enabled = this.who === 'you' && !this.shots.active && !this.flight && !this.pending;
+    this.swipes.enabled = this.who === 'you' && !this.cameraShots.active && !this.flight && !this.pending;
     this.seeBall(dt, this.who === 'robot');
   }
 

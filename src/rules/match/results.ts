@@ -74,7 +74,7 @@ export const rematchStake = 2;
 
 export type RematchState = {
   want: Record<Side, boolean>;
-  /** Server time; 0 = there is no offer. */
+  /** Server time; 0 = there is no offer. How long one stands, server/play/rematch.ts says. */
   until: number;
   stake: number;
   /** Whether the player who asked for the rematch has lost. */

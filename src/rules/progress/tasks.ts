@@ -1,3 +1,4 @@
+// What is said of tasks. Which there are and what they pay: server/progress/tasks.ts.
 import type { Wallet } from '../money/money.ts';
 import type { Reward } from '../money/rewards.ts';
 

@@ -43,6 +43,7 @@ export const admit = async (origin: string, kind: ServerKind, count: number) => 
 type Crowd = {
   origin: string;
   kind: ServerKind;
+  /** Each benchmark says how many. */
   players: number;
   /** How often in a second one of them goes to another lobby. */
   movesASecond: number;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { periodStart, zoneOf } from '../competitions/boards.ts';
+import { periodStart, zoneOf } from './competitions/boards.ts';
 import {
   capOfStep,
   LEAGUES,
@@ -7,11 +7,11 @@ import {
   leagueStadium,
   leagueStatCap,
   stadiumOfStep,
-} from '../competitions/leagues.ts';
-import { formatChance, lightSequence, lightStepTimes } from '../money/wheels.ts';
-import { compareVersions, serverGate } from '../server-gate.ts';
-import { stepProgress } from './achievements.ts';
-import { type TrainingView, trainingLeaguePreview } from './training.ts';
+} from './competitions/leagues.ts';
+import { formatChance, lightSequence, lightStepTimes } from './money/wheels.ts';
+import { stepProgress } from './progress/achievements.ts';
+import { type TrainingView, trainingLeaguePreview } from './progress/training.ts';
+import { compareVersions, serverGate } from './server-gate.ts';
 
 test('a league is found by id before step, and a named cap or stadium wins over the table', () => {
   expect(
