@@ -21,6 +21,7 @@ export type MailParams = {
   'welcome355.coupons': Nothing;
   'welcome355.cash': Nothing;
   'ach.reached': { key: string };
+  /** Has its words, but the server sends `fanLeague.prize`. */
   'league.prize': { league: string; place: number };
   /** The id of the league and the key of the week. */
   'fanLeague.prize': { league: string; place: number; week: string } & PrizeNote;

@@ -13,7 +13,7 @@ export const TRAINING_STAT_MAX = uncapped;
 /** How far a skill can be trained at a player's level. */
 export const trainingCapOf = (level: number) => Math.min(50, 10 + level);
 
-/** The price after the first training of a day, which is free. */
+/** The price after the first training of a day, which is free: server/progress/training.ts knows which that is. */
 export const trainingPrice: Price = { currency: 'cash', amount: 10 };
 
 export type TrainingView = {

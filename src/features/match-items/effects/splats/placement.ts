@@ -4,7 +4,8 @@ export const splatNames = ['tomato', 'snowball', 'pumpkin'] as const;
 export type SplatName = (typeof splatNames)[number];
 
 /**
- * `layers` is how many may lie on the screen at once. One without `spot` always covers the screen in the same way.
+ * `layers` is how many may lie on the screen at once, though a kick has only one so far (`perKick`,
+ * rules/items/match-items.ts). One without `spot` always covers the screen in the same way.
  */
 export const splatStyles = {
   tomato: { spot: true, layers: 1 },
