@@ -125,7 +125,7 @@ describe('Persian lines', () => {
       `${rtl('سارا')}: 4 wins in a row`,
     );
     setLanguage('fa');
-    expect(fun.resultWin('Ada', 3, 2)).toBe(rtl(`${ltr('Ada')} 3–2 برنده شد`));
+    expect(fun.resultWin('Ada', 3, 2)).toBe(rtl(`${ltr('Ada')} ${ltr('3–2')} برنده شد`));
   });
 
   test('keep the parts of a text that has several', () => {
