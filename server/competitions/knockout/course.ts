@@ -1,7 +1,7 @@
 // How a knockout goes on: check-in, the draw, round after round, and the prizes.
 
 import { day } from '../../../src/rules/calendar.ts';
-import { type KnockoutSeat, knockoutRules } from '../../../src/rules/competitions/knockout.ts';
+import { type KnockoutCall, knockoutRules } from '../../../src/rules/competitions/knockout.ts';
 import { cupReward } from '../../../src/rules/items/cup-rewards.ts';
 import type { BoxColour } from '../../../src/rules/money/rewards.ts';
 import { isResident } from '../../../src/rules/people/people.ts';
@@ -13,7 +13,7 @@ import { breakEndsAt } from '../../frame/maintenance.ts';
 import { bookMatch, refusalOf } from '../../play/booking.ts';
 import { robotLevelFor, seatOf } from '../../play/contestants.ts';
 import { isInMatch } from '../../play/history.ts';
-import { type LiveMatch, liveMatches } from '../../play/live-match.ts';
+import { type LiveMatch, liveMatches, liveMatchOf } from '../../play/live-match.ts';
 import type { Entrant, MatchReport, Mode } from '../../play/mode.ts';
 import { scoreOf } from '../../play/shootout/state.ts';
 import { openBooked } from '../../play/start.ts';
@@ -44,8 +44,17 @@ const breakMs = 25_000;
 const lookAfterMs = 60_000;
 const levelsMoreEachRound = 10;
 
-/** The seat that each player has been called to. A reservation dies with the process, and so does the bracket. */
-export const calledTo = new Map<string, KnockoutSeat>();
+/** The match that each player has been called to. A reservation dies with the process, and so does the bracket. */
+export const calledTo = new Map<string, Extract<KnockoutCall, { kind: 'match' }>>();
+
+/** Calls the player to what the bracket waits for them to do, if it does. */
+export const callPlayer = (bracket: Bracket, player: string) => {
+  const { id: bracketId, state, startsAt } = bracket;
+  const match = calledTo.get(player);
+  if (state === 'checkin' && !entryOf(bracket, player)!.ready)
+    tell(player, 'knockoutCall', { kind: 'checkin', bracketId, until: startsAt });
+  if (match && liveMatchOf(player)?.expects(player)) tell(player, 'knockoutCall', match);
+};
 
 export const cancel = (bracket: Bracket) => {
   for (const { who, fee } of humansOf(bracket)) {
@@ -182,15 +191,14 @@ const call = (bracket: Bracket, tie: Tie) => {
     openBooked(booking, devices).then(seats => {
       showWhilePlayed(liveMatches.get(booking.setup.matchId)!, bracket.id);
       for (const [player, seat] of seats) {
-        const matched = { ...seat, knockout };
-        calledTo.set(player, matched);
-        tell(player, 'knockoutCall', {
+        calledTo.set(player, {
           kind: 'match',
           ...knockout,
           until: tie.callUntil,
           opponent: refOf(seatsOf(tie).find(who => who !== player)!),
-          matched,
+          matched: { ...seat, knockout },
         });
+        callPlayer(bracket, player);
       }
     }, console.error),
   );
@@ -222,6 +230,7 @@ const drawSeats = (bracket: Bracket) => {
     } else {
       entry.state = 'dropped';
       keep(entry.fee!);
+      tell(entry.who, 'notice', { kind: 'knockoutOut' });
     }
   }
   const ready = bracket.entries.filter(entry => entry.ready).map(({ who }) => who);
@@ -268,8 +277,7 @@ export const advance = (bracket: Bracket) => {
   if (breakEndsAt() !== undefined) return cancel(bracket);
   if (bracket.state === 'searching') {
     Object.assign(bracket, { state: 'checkin', dueAt: bracket.startsAt });
-    for (const { who } of bracket.entries)
-      tell(who, 'knockoutCall', { kind: 'checkin', bracketId: bracket.id, until: bracket.startsAt });
+    for (const { who } of bracket.entries) callPlayer(bracket, who);
   } else if (bracket.state === 'checkin') drawSeats(bracket);
   else playRound(bracket);
   saveBracket(bracket);

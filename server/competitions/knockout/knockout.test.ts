@@ -55,6 +55,28 @@ test('a knockout of eight runs to its prize; who never comes gets nothing', asyn
   expect(sql.all('SELECT 1 FROM brackets WHERE whole LIKE \'%"address"%\'')).toEqual([]);
 });
 
+test('a player whose line was down at a call hears it when they are back; who misses the check-in is told', async () => {
+  game = await startGame({ at: monday });
+  const {
+    players: [anna, late],
+    ready,
+  } = await enterKnockout(2);
+  const returned = async () => {
+    anna.goOffline();
+    await anna.goOnline();
+  };
+  await returned();
+  expect(await anna.heard('knockoutCall')).toMatchObject({ kind: 'checkin' });
+  await ready(anna);
+  await game.skip(minuteMs);
+  expect(await late.heard('notice')).toEqual({ kind: 'knockoutOut' });
+  await seatInCall(anna);
+  await returned();
+  await sitDown(anna, await seatInCall(anna));
+  await returned();
+  expect(anna.unheard().filter(([kind]) => kind === 'knockoutCall')).toEqual([]);
+});
+
 test('a bracket shows the score of a match under way, and leads to its stand from the first kick on', async () => {
   game = await startGame({ at: monday });
   const { players, ready, bracketFor } = await enterKnockout(8);

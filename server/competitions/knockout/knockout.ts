@@ -34,7 +34,7 @@ import {
   totalRounds,
   watched,
 } from './brackets.ts';
-import { advance, calledTo, cancel } from './course.ts';
+import { advance, calledTo, callPlayer, cancel } from './course.ts';
 
 const { entryCash, bracketSize, searchSeconds, blockExternalBeforeSeconds } = rules;
 /** Players who come back from their last match find the bracket still there, with their place and their prize. */
@@ -173,6 +173,11 @@ export const knockout: Family = {
       if (bracket && now() >= bracket.startsAt - blockExternalBeforeSeconds * 1000)
         refuse('knockoutLocked', now() < bracket.startsAt ? { until: bracket.startsAt } : {});
     },
+    /** Their line was down, or the page was loading, when the call came. */
+    hubJoined({ player }) {
+      const bracket = activeOf(player);
+      if (bracket) callPlayer(bracket, player);
+    },
     hubLeft: ({ player }) => watched.delete(player),
   },
   hub: {
@@ -223,8 +228,8 @@ export const knockout: Family = {
     },
 
     'POST /knockout/join-match': byState(({ player, body }) => {
-      const matched = calledTo.get(player.id);
-      return matched && matched.knockout.matchId === body.matchId ? { matched } : refuse('knockoutNoMatch');
+      const call = calledTo.get(player.id);
+      return call && call.matchId === body.matchId ? { matched: call.matched } : refuse('knockoutNoMatch');
     }),
   },
 };

@@ -78,7 +78,7 @@ const knockoutCallRing = () => {
   };
 };
 
-const callContent = ({ nav }: Shell, desk: KnockoutDesk, call: KnockoutCall, close: () => void) => {
+const callContent = (desk: KnockoutDesk, call: KnockoutCall, close: () => void) => {
   if (call.kind === 'match') {
     const { name, level, nation } = call.opponent;
     return {
@@ -101,7 +101,7 @@ const callContent = ({ nav }: Shell, desk: KnockoutDesk, call: KnockoutCall, clo
   };
   const openBracket = () => {
     close();
-    nav.open('knockout', { bracketId });
+    desk.openBracket(bracketId);
   };
   return {
     title: words.checkinTitle,
@@ -115,7 +115,7 @@ const callContent = ({ nav }: Shell, desk: KnockoutDesk, call: KnockoutCall, clo
 
 /** Shows a call at once, over other dialogs, because its time runs out. Returns a function that removes it. */
 export const callModal = (shell: Shell, desk: KnockoutDesk, call: KnockoutCall, close: () => void) => {
-  const { title, about, actions } = callContent(shell, desk, call, close);
+  const { title, about, actions } = callContent(desk, call, close);
   const leftMs = () => call.until - shell.session.serverNow();
   const scaleMs = Math.max(leftMs(), fullRingMs);
   const ring = knockoutCallRing();

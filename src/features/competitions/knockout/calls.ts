@@ -13,6 +13,7 @@ import { activeBracketView, isOutOfKnockout, isOver } from './rules.ts';
 export type KnockoutDesk = {
   syncBracket(bracket: KnockoutBracket | null): void;
   enterMatch(seat: KnockoutSeat): void;
+  openBracket(bracketId: string): void;
   /** null when it failed. The player has been told so. */
   checkIn(bracketId: string, button: Element): Promise<KnockoutBracket | null>;
 };

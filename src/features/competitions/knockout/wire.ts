@@ -9,6 +9,7 @@ import { closeChat } from '../../../stores/chat/panel.ts';
 import { clearKnockoutCalls } from '../../../stores/knockout-calls.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { busy, clearNotices, toast } from '../../../ui/index.ts';
+import { goLobby } from '../../lobby/screen.ts';
 import { callModal, knockoutPill } from './call-views.ts';
 import { createKnockoutCalls, type KnockoutDesk } from './calls.ts';
 import { showKnockoutLock } from './level-lock.ts';
@@ -29,6 +30,10 @@ export const wireKnockout = (game: AppContext) => {
       clearKnockoutCalls(matched.knockout.bracketId, matched.knockout.matchId);
       nav.open('match', { matched });
       void nav.opened().then(calls.screenChanged); // If no match has opened, the pill shows again.
+    },
+    openBracket(bracketId) {
+      if (router.root?.id === 'boot') goLobby(game); // Over the title, the cup and the people would be missing.
+      nav.open('knockout', { bracketId });
     },
     async checkIn(bracketId, button) {
       const asked = await busy(button, () => api.call('POST /knockout/ready', { body: { bracketId } }));
