@@ -94,7 +94,7 @@ export const watchEnds = (api: Api, session: Pick<Session, 'serverNow' | 'state'
 
 /**
  * How many of a match item the player has; undefined until the locker is loaded. The bag is all their match items
- * together. It has nothing to do with the Lucky Box, whose id is `luckybag`.
+ * together, and not the `bags` of the locker, which hold no match items.
  */
 export const bagItemCount = (id: string): number | undefined =>
   locker ? (locker.items.find(({ item }) => item === id)?.count ?? 0) : undefined;

@@ -1,4 +1,4 @@
-import { keeperRunUpSeconds } from '../../../src/rules/match/shootout.ts';
+import { keeperRunUpSeconds, mostMissedShots } from '../../../src/rules/match/shootout.ts';
 
 /** How long each part of a match lasts; milliseconds unless a name says otherwise. */
 export const timing = {
@@ -52,7 +52,7 @@ export const timing = {
 
   comebacks: 2,
   reconnectSeconds: 30,
-  strikes: 3,
+  strikes: mostMissedShots,
   /** Screens leave 1.5 s between faces; a connection may bring two closer together. */
   emojiGapMs: 1200,
 } as const;

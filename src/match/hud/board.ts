@@ -1,4 +1,5 @@
 import './board.css';
+import { matchLinkConfig } from '../../net/match/config.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { flag, h, icon, priceTag, raw } from '../../ui/index.ts';
 import { restart } from './for-a-while.ts';
@@ -6,8 +7,7 @@ import { kickMarks } from './kick-marks.ts';
 import type { HudPlayer, HudScore, HudState, SideScore } from './state.ts';
 
 const longName = 10;
-/** Round-trip times in ms up to which a connection is good, and fair. */
-const [goodPing, fairPing] = [120, 250];
+const { pingGoodMs, pingBadMs } = matchLinkConfig;
 
 const sidePart = (whose: 'me' | 'them') => {
   const signal = h('span', { class: 'fh-signal', hidden: true });
@@ -85,7 +85,7 @@ const drawSignal = (element: HTMLElement, ms?: number | null) => {
   element.hidden = ms === undefined;
   if (ms === undefined) return;
   element.classList.remove('good', 'fair', 'bad');
-  if (ms !== null) element.classList.add(ms <= goodPing ? 'good' : ms <= fairPing ? 'fair' : 'bad');
+  if (ms !== null) element.classList.add(ms <= pingGoodMs ? 'good' : ms <= pingBadMs ? 'fair' : 'bad');
   element.replaceChildren(raw(icon('signal')), ms === null ? '–' : String(Math.round(ms)));
 };
 

@@ -1,4 +1,4 @@
-// A prize as a short row of pictures.
+// What the tiles of a prize show, one for each of its parts.
 
 import { ownEntry } from '../../base/own-entry.ts';
 import type { PrizePart, Reward } from '../../rules/money/rewards.ts';

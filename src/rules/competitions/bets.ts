@@ -17,6 +17,7 @@ export const betLimits = {
   booksPerMatch: 5,
   /** Hours in UTC. */
   kickoffHours: [12, 18, 21],
+  /** The most cash in a day; null = no limit. Only said on the page: the server has none. */
   perDay: null as number | null,
 };
 export type BetLimits = typeof betLimits;

@@ -119,6 +119,7 @@ export const periodStart = (key: unknown): { kind: 'week' | 'day'; at: number } 
   return { kind: 'week', at: firstMonday + (week[2] - 1) * weekMs };
 };
 
+/** What a place in the league needs for its prize. The server counts matches; opponents are only shown. */
 export const leaguePrizeTerms = { prizeMinMatches: 10, prizeMinOpponents: 0 };
 
 export type LeagueView = {

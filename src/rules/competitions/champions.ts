@@ -17,6 +17,7 @@ export const championsRules = {
   betDay: 5,
   finalDay: 6,
   best: 5,
+  /** Closes the bets on the page alone. */
   betsOn: true,
 };
 

@@ -1,6 +1,7 @@
 import type { CupRewardTable } from '../items/cup-rewards.ts';
 import { defaultTierBands } from '../items/tiers.ts';
 import type { KnockoutPlace, MatchedSeat } from '../match/seats.ts';
+import { mostMissedShots } from '../match/shootout.ts';
 import type { Wallet } from '../money/money.ts';
 import type { KnockoutNotice } from '../people/hub.ts';
 
@@ -12,8 +13,9 @@ export const knockoutRules = {
   searchSeconds: 900,
   blockExternalBeforeSeconds: 180,
   callSeconds: 30,
-  afkConsecutiveMissedShots: 3,
+  afkConsecutiveMissedShots: mostMissedShots,
   kicksEach: 3,
+  /** Only said on the page: matches always have their items. */
   itemsOn: true,
   bracketSize: 8,
   tiers: defaultTierBands,

@@ -25,6 +25,9 @@ export type Shootout = {
 /** From the keeper's first sight of a shot until the foot meets the ball. */
 export const keeperRunUpSeconds = 0.37;
 
+/** Whoever lets their time run out this often in a row has lost. */
+export const mostMissedShots = 3;
+
 export const defaultMatchConfig: Readonly<ShootoutConfig> = { kicksEach, maxKicks: 40 };
 
 export const swapSide = (side: Side): Side => (side === 'home' ? 'away' : 'home');

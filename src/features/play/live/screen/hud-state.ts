@@ -29,8 +29,8 @@ const scoreOf = ({ you, score, marks, settings, kick, ended }: MatchState): HudS
 };
 
 /**
- * What the HUD of a running match shows. It follows from the state alone, so that whoever comes back sees the same
- * as if they had stayed.
+ * What changes on the HUD during a match; names and terms come from `LiveHud.setup`. It follows from the state alone,
+ * so that whoever comes back sees the same as if they had stayed.
  */
 export const hudStateOf = (state: MatchState): Partial<HudState> => {
   const { kick, turn, wind, team, closing, ended } = state;
