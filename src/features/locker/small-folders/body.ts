@@ -8,6 +8,7 @@ import { button } from '../../../ui/widgets/button.ts';
 import { tile } from '../../../ui/widgets/tile.ts';
 import { leadingButton, oneAtATime } from '../frame/buying/actions.ts';
 import type { PageView, RoomController } from '../frame/controller.ts';
+import { bringAboveBar } from '../frame/parts.ts';
 import { createRack } from './rack.ts';
 
 const bodies = ['boy', 'girl'] as const;
@@ -51,7 +52,15 @@ export const bodyFolder = (room: RoomController): PageView => {
   };
 
   const tiles = bodies.map(body =>
-    tile({ art: sign(body), name: words[body], line: words.select, onTap: () => tap(body) }),
+    tile({
+      art: sign(body),
+      name: words[body],
+      line: words.select,
+      onTap(tapped) {
+        tap(body);
+        bringAboveBar(tapped);
+      },
+    }),
   );
   const repaint = () => {
     for (const [index, body] of bodies.entries()) {

@@ -6,6 +6,7 @@ import { h } from '../../../ui/element.ts';
 import { type TileSpec, tile } from '../../../ui/widgets/tile.ts';
 import { leadingButton, oneAtATime } from '../frame/buying/actions.ts';
 import type { PageView, RoomController } from '../frame/controller.ts';
+import { bringAboveBar } from '../frame/parts.ts';
 import { peekFolder } from '../frame/shelves.ts';
 import { priceToWallet } from '../model/prices.ts';
 import { createRack, fill, iconPicture } from './rack.ts';
@@ -69,7 +70,15 @@ const boosterTile = (
   };
 
   const { el, set } = showcase(
-    { art: art(), name: words.booster, onTap: showBar },
+    {
+      art: art(),
+      name: words.booster,
+      onTap(tapped) {
+        showBar();
+        // The last line has the price or the countdown. On a phone the whole tile wouldn't fit above the bar.
+        bringAboveBar(tapped.lastElementChild!);
+      },
+    },
     words.boosterLine(offer.minutes),
   );
   return { el, paint };

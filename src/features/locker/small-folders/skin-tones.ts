@@ -9,7 +9,7 @@ import { button } from '../../../ui/widgets/button.ts';
 import { tile } from '../../../ui/widgets/tile.ts';
 import { leadingButton, oneAtATime } from '../frame/buying/actions.ts';
 import type { PageView, RoomController } from '../frame/controller.ts';
-import { emptyBox } from '../frame/parts.ts';
+import { bringAboveBar, emptyBox } from '../frame/parts.ts';
 import { peekFolder } from '../frame/shelves.ts';
 import { priceToWallet } from '../model/prices.ts';
 import { createRack, fill } from './rack.ts';
@@ -79,7 +79,15 @@ export const skinTonesFolder = (room: RoomController): PageView => {
     const restore = snapshotScroll(host);
     const tiles = skins.map(tone => {
       const offer = tone.owned ? { line: words.wear } : { price: priceToWallet(tone.price) };
-      const made = tile({ art: swatch(tone), name: nameOf(tone), ...offer, onTap: () => tap(tone) });
+      const made = tile({
+        art: swatch(tone),
+        name: nameOf(tone),
+        ...offer,
+        onTap(tapped) {
+          tap(tone);
+          bringAboveBar(tapped);
+        },
+      });
       made.el.toggleAttribute('data-owned', tone.owned);
       return { tone, el: made.el, set: made.set };
     });

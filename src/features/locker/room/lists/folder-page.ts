@@ -99,7 +99,7 @@ const jerseyRows = (room: RoomController, filters: PageFilters, onChange: () => 
 export const folderPage = (room: RoomController, page: FolderPage): PageView => {
   const { folder } = page;
   const filters = filtersOf(page, folder);
-  const count = h('span', { class: 'lk-count' });
+  const count = h('span');
   const list = itemList(room, filters, {
     onRender(loaded) {
       jersey?.paint();
@@ -113,7 +113,7 @@ export const folderPage = (room: RoomController, page: FolderPage): PageView => 
   const jersey = folder === 'jersey' ? jerseyRows(room, filters, list.refilter) : null;
   const head = pageHead(
     folderButton(room, folder),
-    count,
+    h('span', { class: 'lk-count' }, count),
     jersey && tokenButtons(room, false),
     list.filter.el,
   );
