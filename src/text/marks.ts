@@ -17,6 +17,9 @@ export const isolateLtr = (text: string | number): string => leftToRight + text 
  */
 const signedNumber = /(?:(?<![\u2066\d/])[+−×]|(?<![^\s(])-)\d(?:[\d.,]*\d)?%?(?:\/[+−-]\d+)*/g;
 
+/** Finds ranges and scores such as 4–10, unless they are isolated already. Otherwise 4–10 would look like 10–4. */
+const numberRange = /(?<![\u2066\d.,])\d(?:[\d,]*\d)?–\d(?:[\d,]*\d)?/g;
+
 /**
  * Finds shortened names such as "Abena L.", with all Latin words before them. Isolated without these, the name
  * would change places with them.
@@ -24,8 +27,10 @@ const signedNumber = /(?:(?<![\u2066\d/])[+−×]|(?<![^\s(])-)\d(?:[\d.,]*\d)?%
 const shortenedName =
   /(?<![\u2066\p{Script=Latin}])(?:\p{Script=Latin}[\p{Script=Latin}'’-]* )+(?=\p{Script=Latin})\p{Lu}\./gu;
 
+const setApart = [signedNumber, numberRange, shortenedName];
+
 /**
- * Puts every line that holds Persian words into a right-to-left isolate. Inside it, numbers with a sign and
+ * Puts every line that holds Persian words into a right-to-left isolate. Inside it, numbers with a sign, ranges and
  * shortened names are isolated too: otherwise +10 would look like 10+, and the point of a name would move to its
  * front.
  */
@@ -35,7 +40,7 @@ export const isolateRtlLines = (text: string): string =>
         .split('\n')
         .map(line =>
           arabicScript.test(line) && !line.startsWith(rightToLeft)
-            ? rightToLeft + line.replace(signedNumber, isolateLtr).replace(shortenedName, isolateLtr) + close
+            ? rightToLeft + setApart.reduce((text, part) => text.replace(part, isolateLtr), line) + close
             : line,
         )
         .join('\n')

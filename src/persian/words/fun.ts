@@ -1,4 +1,4 @@
-import { isolateLtr, isolateUnlessPersian as named } from '../../text/marks.ts';
+import { isolateUnlessPersian as named } from '../../text/marks.ts';
 import type { TwinOf } from '../../text/twin.ts';
 import { windLevel, windStrength } from '../../text/wind.ts';
 import type * as english from '../../text/words/fun.ts';
@@ -51,8 +51,8 @@ export const fun: TwinOf<typeof english.fun> = {
     kicked: 'از اتاق اخراج شدی',
     server: 'اتاق بسته شد',
   },
-  resultWin: (names, home, away) => `${named(names)} ${isolateLtr(`${home}–${away}`)} برنده شد`,
-  resultDraw: (home, away) => `تساوی ${isolateLtr(`${home}–${away}`)}`,
+  resultWin: (names, home, away) => `${named(names)} ${home}–${away} برنده شد`,
+  resultDraw: (home, away) => `تساوی ${home}–${away}`,
   teamOf: n => `تیم ${n}`,
   variants: {
     classic: { name: 'کلاسیک', desc: 'پنالتی معمولی، بدون قانون ویژه.' },
