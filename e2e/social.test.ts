@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { transaction } from '../server/frame/database.ts';
+import { giveCopy, putOn } from '../server/locker/copies.ts';
 import { renamePlayer } from '../server/players/players.ts';
 import { awardTrophy } from '../server/rewards/trophies.ts';
 import { playForChest } from '../server/teams/chest.ts';
@@ -116,6 +117,13 @@ test('two players become friends by ID, talk, and meet in a challenge from the c
   await see(mira, '.ch-line:not(.mine):has(.ch-quote)', 'Play me');
   await Promise.all([mira, otto].map(game => tapTab(game, 3)));
   await goBack(otto);
+
+  // Otto changes gloves while she looks at what he wears.
+  await tapTab(mira, 4);
+  const [him, item] = [idOf(ottoName), 'glove-005'];
+  transaction(() => putOn(him, { id: giveCopy(him, { item }), item }));
+  await see(mira, '[data-tab="wearing"]', 'Safe Hands');
+  await tapTab(mira, 0);
 
   await press(mira, '.pc-main [data-act="challenge"]:not(.live-locked)');
   await Promise.all([mira, otto].map(game => see(game, '[data-screen="pairing"]')));

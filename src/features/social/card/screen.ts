@@ -85,6 +85,17 @@ const followPerson = (card: CardData, id: string, active: () => boolean) =>
     onPushed: friendsStore.onChange,
   });
 
+/** The figure changes clothes together with the lobby's row. This tells the card's pages to follow. */
+const followClothes = ({ known }: CardData, id: string, changed: () => void) => {
+  let seen = known?.outfit?.join();
+  return hub.on('lobby', ({ people }) => {
+    const outfit = people.find(person => person.id === id)?.outfit.join();
+    if (outfit === undefined || outfit === seen) return;
+    seen = outfit;
+    changed();
+  });
+};
+
 export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] = {}): Screen => {
   const { router, session } = game;
   const words = textCatalogue.cards;
@@ -199,7 +210,10 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
       );
       if (self) cleanups.every(1000, countDownToTraining);
       else if (id !== null)
-        cleanups.add(followPerson(card, id, () => isOnTop() && session.state === 'ready'));
+        cleanups.add(
+          followPerson(card, id, () => isOnTop() && session.state === 'ready'),
+          followClothes(card, id, () => isOnTop() && load()),
+        );
       return cleanups.run;
     },
     shown() {
