@@ -97,6 +97,7 @@ test('a bracket shows the score of a match under way, and leads to its stand fro
   const bracket = expect.objectContaining({ matches: expect.arrayContaining([told]) });
   await expect.poll(() => players[0].unheard()).toContainEqual(['knockoutState', { bracket }]);
   const stand = await onlooker.join<WatchMessages, object>('watch', { player });
+  expect(await stand.heard('watchWelcome')).not.toHaveProperty('leagueName');
   await playOn(game, seats, [seats[0]]);
   expect(await stand.heard('watchOver')).toMatchObject({ winner: seats[0].welcome.you });
 });

@@ -1,7 +1,13 @@
 import { CloseCode } from '@colyseus/core';
 import { createCleanups } from '../../../src/base/cleanups.ts';
 import { leagueName } from '../../../src/rules/competitions/leagues.ts';
-import { hasStand, type WatchMessages, watchKinds, watchRules } from '../../../src/rules/match/watch.ts';
+import {
+  hasStand,
+  isOfLeague,
+  type WatchMessages,
+  watchKinds,
+  watchRules,
+} from '../../../src/rules/match/watch.ts';
 import { after, now } from '../../frame/clock.ts';
 import { afterCommit } from '../../frame/database.ts';
 import type { Fields } from '../../frame/fields.ts';
@@ -97,7 +103,7 @@ export class WatchRoom extends GameRoom {
     online.watch(player, true);
     this.#send(client, 'watchWelcome', {
       ...match.opening(),
-      leagueName: leagueName(match),
+      ...(isOfLeague(match.mode) && { leagueName: leagueName(match) }),
       rules: watchRules,
       count: this.#watchers.size,
     });

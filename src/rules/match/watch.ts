@@ -9,6 +9,7 @@ import type {
   WatchPlayerEmoji,
   WatchRound,
 } from './recording.ts';
+import type { MatchMode } from './seats.ts';
 
 /** Can't be watched, as the opponent was invented for this match only. Residents are players, so they can be. */
 const modesWithoutStand = ['coach', 'boss', 'legend'];
@@ -18,6 +19,9 @@ export const hasStand = (mode: string | undefined) => !modesWithoutStand.include
 export const watchRules = { emojis: 6, emojiMax: 3, emojiSeconds: 10, maxWatchers: 50 };
 
 export type WatchRules = typeof watchRules;
+
+/** Cups, knockouts and fun matches belong to no league, though TV shows them on the channel of one. */
+export const isOfLeague = (mode: MatchMode) => mode === 'league' || mode === 'normal';
 
 export type WatchWelcome = WatchOpening & { leagueName?: string; rules: WatchRules; count: number };
 

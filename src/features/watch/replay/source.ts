@@ -3,7 +3,7 @@ import type { Marks, Score } from '../../../rules/match/messages.ts';
 import type { RecordedEvent, WatchKick, WatchRound } from '../../../rules/match/recording.ts';
 import type { Side } from '../../../rules/match/seats.ts';
 import type { ReplayRecord } from '../../../rules/match/tv.ts';
-import { type WatchWelcome, watchKinds } from '../../../rules/match/watch.ts';
+import { isOfLeague, type WatchWelcome, watchKinds } from '../../../rules/match/watch.ts';
 import { createWatchInbox, type WatchLine } from '../line.ts';
 
 type Standing = { score: Score; marks: Marks };
@@ -78,7 +78,7 @@ export const replayKicks = ({
 
 /** Makes the `WatchLine` of a recording, so that the watch screen plays it in the same way as a running match. */
 export const replaySource = (record: ReplayRecord): { line: WatchLine; control: ReplayControl } => {
-  const { welcome, leagueName, over, views, mySide } = record;
+  const { welcome, leagueName, mode, over, views, mySide } = record;
   const inbox = createWatchInbox();
   const kicks = replayKicks(record);
   const tellRest = (events: RecordedEvent[]) => {
@@ -95,7 +95,7 @@ export const replaySource = (record: ReplayRecord): { line: WatchLine; control: 
         inbox.tell('watchWelcome', {
           ...welcome,
           ...kickOff,
-          leagueName,
+          ...(isOfLeague(mode) && { leagueName }),
           kick: 0,
           shooter: null,
           suddenDeath: false,

@@ -1,6 +1,7 @@
 import { leagueStadium } from '../../../rules/competitions/leagues.ts';
 import type { Side } from '../../../rules/match/seats.ts';
 import type { TvCard, TvTag } from '../../../rules/match/tv.ts';
+import { isOfLeague } from '../../../rules/match/watch.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, fitName, flag, h, icon, raw, tag } from '../../../ui/index.ts';
 import { leagueWords, tvAgoText, tvModeName } from './words.ts';
@@ -68,7 +69,7 @@ export const tvCard = (card: TvCard, { channel, now, onWatch }: Place) => {
     h(
       'div',
       { class: 'tv-top' },
-      (isPrivate || (mode !== 'league' && mode !== 'normal')) &&
+      (isPrivate || !isOfLeague(mode)) &&
         h('span', { class: 'tv-tag tv-mode', 'data-mode': mode }, tvModeName(mode)),
       (channel === 'featured' || channel === 'mine') &&
         h('span', { class: 'tv-tag tv-league' }, leagueWords(card.leagueName)),
