@@ -67,21 +67,28 @@ const stadiumCards = (shell: AppContext, place: HTMLElement, goIn: GoIn) => {
 /** The weekly cup beside the title, or nothing when there is none. */
 const cupPlace = ({ session, nav }: Pick<AppContext, 'session' | 'nav'>, goIn: GoIn) => {
   const el = h('div', { class: 'sd-cupslot' });
+  /** undefined until the list is there. */
+  let entry: StadiumEntry | null | undefined;
   let cup: ReturnType<typeof cupCard> | null = null;
-  let drawn = '';
-  const tick = () => cup?.tick(session.serverNow());
+  let drawn = 'null';
+  /** Moves the card's clock. When the cup ends, the card changes as well. */
+  const tick = () => {
+    if (entry === undefined) return;
+    const state = cupState(entry, session.me?.cup);
+    if (JSON.stringify(state) !== drawn) {
+      drawn = JSON.stringify(state);
+      const onEnter = () => goIn(entry ?? { id: 'cup' });
+      cup = state && cupCard(state, { onEnter, onSee: () => nav.open('cup') });
+      el.replaceChildren(...(cup ? [cup.el] : []));
+    }
+    cup?.tick(session.serverNow());
+  };
   return {
     el,
     tick,
     draw(list: StadiumEntry[]) {
-      const entry = cupStadium(list);
-      const state = cupState(entry, session.me?.cup);
-      if (JSON.stringify(state) === drawn) return;
-      drawn = JSON.stringify(state);
-      const onEnter = () => goIn(entry ?? { id: 'cup' });
-      cup = state && cupCard(state, { onEnter, onSee: () => nav.open('cup') });
+      entry = cupStadium(list);
       tick();
-      el.replaceChildren(...(cup ? [cup.el] : []));
     },
   };
 };

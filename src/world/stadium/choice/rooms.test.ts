@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { session } from '../../../net/session.ts';
 import type { StadiumEntry } from '../../../rules/people/lobby.ts';
-import { lobbyStadium } from './rooms.ts';
+import { cupState, lobbyStadium } from './rooms.ts';
 
 const listWith = (cup: StadiumEntry['cup']) =>
   [{ id: 'park' }, { id: 'pro' }, { id: 'cup', cup }] as StadiumEntry[];
@@ -20,4 +20,12 @@ test.each([
 ])('a player plays in %s', (_, stadium, cup, room) => {
   vi.spyOn(session, 'serverNow').mockReturnValue(1000);
   expect(lobbyStadium({ stadium }, listWith(cup))).toBe(room);
+});
+
+test('nobody is sent into a cup that has ended since the list came', () => {
+  const now = vi.spyOn(session, 'serverNow').mockReturnValue(4000);
+  const [, , cup] = listWith({ running: true, until: 5000 });
+  expect(cupState(cup, undefined)?.running).toBe(true);
+  now.mockReturnValue(5000);
+  expect(cupState(cup, undefined)?.running).toBe(false);
 });

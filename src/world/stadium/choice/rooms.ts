@@ -34,11 +34,9 @@ export const isPlainStadium = (
 ): id is string =>
   Boolean(id) && id !== 'cup' && id !== 'weekly' && !list?.some(one => one.id === id && isCupStadium(one));
 
-const isCupRunning = (list: List) => {
-  const cup = cupStadium(list)?.cup;
-  // The list may be older than the end of the cup.
-  return cup?.running && session.serverNow() < cup.until;
-};
+/** Whether a cup is being played. What is known of it may be older than its end. */
+const isRunning = ({ running, until }: { running: boolean; until: number }) =>
+  running && session.serverNow() < until;
 
 /**
  * The room in which the player stands, searches for rivals and challenges others: the one they chose, while it is
@@ -48,7 +46,8 @@ export const lobbyStadium = (
   { stadium }: Pick<Prefs, 'stadium'>,
   list: List = loadedStadiumList(),
 ): string => {
-  if (stadium === 'cup' && isCupRunning(list)) return stadium;
+  const cup = cupStadium(list)?.cup;
+  if (stadium === 'cup' && cup && isRunning(cup)) return stadium;
   return isPlainStadium(stadium, list) ? stadium : 'park';
 };
 
@@ -87,9 +86,9 @@ export type CupState = NonNullable<ReturnType<typeof cupState>>;
 /** What is known of the cup: from the room's entry if it says so, else from the player's record. */
 export const cupState = (entry: StadiumEntry | null, cup: MeRecord['cup']) => {
   const known = { name: cup?.name ?? null, model: cup?.cupModel ?? null, joined: cup?.joined ?? false };
-  if (entry?.cup) return { ...known, ...entry.cup };
+  if (entry?.cup) return { ...known, ...entry.cup, running: isRunning(entry.cup) };
   if (!cup?.state) return null;
-  const running = cup.state === 'running';
+  const running = isRunning({ running: cup.state === 'running', until: cup.endsAt });
   return { ...known, running, until: running ? cup.endsAt : cup.state === 'announced' ? cup.startsAt : null };
 };
 
