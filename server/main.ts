@@ -9,7 +9,6 @@ import { league } from './competitions/league.ts';
 import { legend } from './competitions/legend.ts';
 import { answers } from './frame/answers.ts';
 import { content } from './frame/content.ts';
-import { holdsGame } from './frame/database.ts';
 import type { Family } from './frame/family.ts';
 import { periods } from './frame/jobs.ts';
 import { maintenance } from './frame/maintenance.ts';
@@ -43,6 +42,7 @@ import { callerOfToken, devices } from './players/devices.ts';
 import { leagueSteps } from './players/league-steps.ts';
 import { ledger } from './players/ledger.ts';
 import { moving } from './players/moving.ts';
+import { hasPlayers } from './players/players.ts';
 import { players } from './players/profile.ts';
 import { residents } from './players/residents.ts';
 import { sanctions } from './players/sanctions.ts';
@@ -141,14 +141,21 @@ export const families: Family[] = [
 export const startServer = (settings: Settings, more: Family[] = []) =>
   serve(settings, [...families, ...more], callerOfToken);
 
+/** A `kill` of `npm start` ends npm and the shell between them, and nobody tells the server. */
+const endWithNpm = (end: () => void) => {
+  if (process.env.npm_lifecycle_event !== 'start') return;
+  const shell = process.ppid;
+  setInterval(() => process.ppid !== shell && end(), 1000).unref();
+};
+
 const run = async (settings: Partial<Settings> = {}) => {
   const whole = { ...settingsOfEnvironment(), ...settings };
-  const isNewGame = !holdsGame(whole.data);
   const { port, close } = await startServer(whole);
   // A disk that isn't there or a slip in DATA must be noticed before players find their things gone.
-  if (isNewGame) console.log(`A new game begins in ${resolve(whole.data)}: nobody has played there yet.`);
-  for (const signal of ['SIGINT', 'SIGTERM'] as const)
-    process.once(signal, () => close().then(() => process.exit(0)));
+  if (!hasPlayers()) console.log(`A new game begins in ${resolve(whole.data)}: nobody has played there yet.`);
+  const end = () => void close().then(() => process.exit(0));
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, end);
+  endWithNpm(end);
   return addressesOf(whole.host, port);
 };
 

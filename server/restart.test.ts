@@ -21,15 +21,21 @@ const freePort = () =>
     });
   });
 
-const start = async () => {
-  server = spawn(process.execPath, ['server/main.ts'], {
-    env: { ...process.env, PORT: String(port), DATA: data, TRUST_PROXY: '127.0.0.1' },
+const start = async (asNpm = false) => {
+  // npm runs a script in a shell, which is all that a signal for npm ends.
+  const [command, args] = asNpm
+    ? ['sh', ['-c', `'${process.execPath}' server/main.ts; exit`]]
+    : [process.execPath, ['server/main.ts']];
+  const env = { ...process.env, PORT: String(port), DATA: data, TRUST_PROXY: '127.0.0.1' };
+  server = spawn(command, args, {
+    env: asNpm ? { ...env, npm_lifecycle_event: 'start' } : env,
     stdio: ['ignore', 'pipe', 'inherit'],
   });
   said.push(String(await new Promise(resolve => server.stdout!.once('data', resolve))));
 };
 
 const kill = async () => {
+  if (server.signalCode) return; // By the test itself.
   const ended = new Promise(resolve => server.once('exit', resolve));
   server.kill('SIGKILL');
   await ended;
@@ -98,3 +104,13 @@ test('a server killed amid requests that pay and grant does each of them once', 
     expect((await call('GET /locker', player)).body.items).toEqual([{ item: 'tomato', count: 10 }]);
   }
 }, 60_000);
+
+test('a server that nobody has played on says so at each start, and ends with npm', async () => {
+  await kill();
+  await start(true);
+  expect(said.map(line => line.includes(`A new game begins in ${data}`))).toEqual([true, true]);
+  await kill();
+  await expect
+    .poll(() => fetch(`http://127.0.0.1:${port}/status`).catch(() => 'ended'), { timeout: 10_000 })
+    .toBe('ended');
+}, 30_000);

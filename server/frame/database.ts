@@ -1,4 +1,4 @@
-import { chmodSync, existsSync, mkdirSync, statSync } from 'node:fs';
+import { existsSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import { type Family, joinFamilies } from './family.ts';
@@ -150,21 +150,47 @@ const fileIn = (folder: string) => join(folder, 'game.sqlite');
 
 export const holdsGame = (folder: string) => existsSync(fileIn(folder));
 
+const damaged = 'is damaged, put a backup in its place';
+
+/** What keeps the game's data from being opened, by SQLite's number for it, and what to do. */
+const whyShut: Record<number, string> = {
+  8: 'is locked against writing: let this user write to it',
+  11: damaged,
+  13: 'has no room left: free some on its disk',
+  14: 'is closed to this user: let them read and write it',
+  26: damaged,
+};
+
+const shutBecause = (why: string, details: string) =>
+  new SetupError(`${resolve(fileIn(home))} ${why}. (${details})`);
+
+/** Does `work`, and says what to do when the file itself is the reason why it fails. */
+const withAdvice = <Result>(work: () => Result) => {
+  try {
+    return work();
+  } catch (error) {
+    const { errcode = 0, message } = error as Error & { errcode?: number };
+    // The higher bits only say where in the file.
+    const why = whyShut[errcode % 256];
+    throw why ? shutBecause(why, message) : error;
+  }
+};
+
 /** Opens a data folder and brings the tables of these families up to date, all or none. */
 export const openDatabase = (folder: string, families: Family[]) => {
   closeDatabase();
   joinFamilies(families);
-  mkdirSync(folder, { recursive: true });
-  chmodSync(folder, 0o700);
   home = folder;
-  database = new DatabaseSync(fileIn(folder), { timeout: 2000 });
   try {
-    // FULL: what players were told they own is on the disk, also when the power goes.
-    database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON');
-    transaction(() => {
-      opened().exec(`PRAGMA user_version = ${layoutVersion};
-        CREATE TABLE IF NOT EXISTS table_steps (family TEXT PRIMARY KEY, done INTEGER NOT NULL) STRICT`);
-      for (const family of families) takeSteps(family);
+    withAdvice(() => {
+      database = new DatabaseSync(fileIn(folder), { timeout: 2000 });
+      // FULL: what players were told they own is on the disk, also when the power goes.
+      database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON');
+      transaction(() => {
+        opened().exec(`PRAGMA user_version = ${layoutVersion};
+          CREATE TABLE IF NOT EXISTS table_steps (family TEXT PRIMARY KEY, done INTEGER NOT NULL) STRICT`);
+        for (const family of families) takeSteps(family);
+      });
     });
   } catch (error) {
     closeDatabase();
@@ -181,9 +207,8 @@ const mostCheckedBytes = 300 * 1024 * 1024;
  */
 export const refuseIfDamaged = () => {
   if (statSync(fileIn(home)).size > mostCheckedBytes) return;
-  const { quick_check: fault } = sql.one<{ quick_check: string }>('PRAGMA quick_check(1)')!;
-  if (fault !== 'ok')
-    throw new SetupError(`${resolve(fileIn(home))} is damaged, put a backup in its place: ${fault}`);
+  const { quick_check: fault } = withAdvice(() => sql.one<{ quick_check: string }>('PRAGMA quick_check(1)')!);
+  if (fault !== 'ok') throw shutBecause(damaged, fault);
 };
 
 /** A file beside the database, such as a log or the content packs. */

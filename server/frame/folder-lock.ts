@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs';
+import { chmodSync, mkdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { SetupError } from './settings.ts';
@@ -8,14 +8,18 @@ const waitMs = 500;
 /** SQLite's number for what another process has locked. */
 const busyCode = 5;
 
+const nothingKept = (folder: string, error: unknown) =>
+  new SetupError(
+    `Nothing can be kept in ${resolve(folder)}: set DATA to a folder of this user's own, on a disk with room. (${(error as Error).message})`,
+  );
+
 const openLock = (folder: string) => {
   try {
     mkdirSync(folder, { recursive: true });
+    chmodSync(folder, 0o700);
     return new DatabaseSync(join(folder, 'server.lock'), { timeout: waitMs });
   } catch (error) {
-    throw new SetupError(
-      `Nothing can be kept in ${resolve(folder)}: set DATA to a folder that this user may write to. (${(error as Error).message})`,
-    );
+    throw nothingKept(folder, error);
   }
 };
 
@@ -29,7 +33,7 @@ export const lockFolder = (folder: string) => {
     lock.exec('BEGIN EXCLUSIVE');
   } catch (error) {
     lock.close();
-    if ((error as { errcode?: number }).errcode !== busyCode) throw error;
+    if ((error as { errcode?: number }).errcode !== busyCode) throw nothingKept(folder, error);
     throw new SetupError(
       `Another server runs on ${resolve(folder)}: stop it, or set DATA to a folder of its own.`,
     );

@@ -83,6 +83,9 @@ export const playerOf = (id: string): Player => {
   return player;
 };
 
+/** Somebody has played on this server. */
+export const hasPlayers = () => sql.one('SELECT 1 FROM players LIMIT 1') !== undefined;
+
 const ownerOf = (name: string) =>
   sql.one<{ id: string }>('SELECT id FROM players WHERE name_key = ?', nameKey(name))?.id;
 
