@@ -221,6 +221,19 @@ describe('guests on this phone', () => {
     ]);
   });
 
+  test('keep their name when the server goes away and comes back without them', async () => {
+    const { session, world, players } = createPhone();
+    await session.start();
+    world.offline = true;
+    await session.start();
+    expect(session.me).toBeNull();
+    world.offline = false;
+    players.clear();
+    players.set('secret-other', { id: 'other', name: 'Other', level: 1, nation: null });
+    expect((await session.start())?.id).toBe('guest-1');
+    expect(session.savedGuests).toMatchObject([{ id: 'guest-0', name: 'guest-0', level: 2 }]);
+  });
+
   test('outlive a server that has lost sight of its players for a while', async () => {
     const saved = { secret: 'secret-old', id: 'old', name: 'Old' };
     const { session, add } = createPhone({

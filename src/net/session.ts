@@ -57,6 +57,8 @@ export class Session {
   private readonly players = createLatest();
   /** How often the player's record was asked for, and which of these answers is the one shown. */
   private readonly records = { asked: 0, shown: 0 };
+  /** This device's guest as last seen, also while the server can't be reached. null for an account. */
+  private lastGuest: MeRecord | null = null;
   private held: { token: string; expiresAt: number } | null = null;
   private starting: Promise<MeRecord | null> | null = null;
   private fetching: Promise<void> | null = null;
@@ -156,7 +158,8 @@ export class Session {
       return await this.api.call('POST /guest', { body: { secret } });
     } catch (error) {
       if (!(error instanceof ApiError) || error.code !== 'badSecret' || !player.isLatest) throw error;
-      this.store.dropSecret(this.guestWith(secret, me));
+      this.store.dropSecret(this.guestWith(secret, me ?? this.lastGuest));
+      this.lastGuest = null;
       this.playerChanges += 1;
       return null;
     }
@@ -215,6 +218,7 @@ export class Session {
 
   private becomeReady(me: MeRecord) {
     this.me = me;
+    this.lastGuest = me.account?.username === undefined ? me : null;
     this.lastError = null;
     this.state = 'ready';
     this.tell();
@@ -279,6 +283,7 @@ export class Session {
     this.players.drop();
     this.playerChanges += 1;
     this.me = null;
+    this.lastGuest = null;
     this.held = null;
     this.starting = null;
     this.fetching = null;
@@ -313,7 +318,7 @@ export class Session {
     await store.complete();
     if (store.record.secret && !this.me) await this.start({ newGuest: false });
     const { secret, guests } = store.record;
-    const guest = secret && this.guestWith(secret, this.me);
+    const guest = secret && this.guestWith(secret, this.me ?? this.lastGuest);
     if (guest) store.update({ guests: withGuest(guests, guest) });
   }
 
