@@ -75,7 +75,7 @@ export const chat101: TwinOf<typeof english.chat101> = {
 export const friends101: TwinOf<typeof english.friends101> = {
   title: 'فهرست دوستان',
   count: (n, limit) => `${n} / ${limit}`,
-  canPlay: n => `${n} نفر الان می‌توانند بازی کنند`,
+  canPlay: n => (n === 1 ? 'یک نفر الان می‌تواند بازی کند' : `${n} نفر الان می‌توانند بازی کنند`),
   rail: {
     friends: 'دوستان',
     requests: 'درخواست‌ها',

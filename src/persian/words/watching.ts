@@ -115,6 +115,7 @@ export const tv: TwinOf<typeof english.tv> = {
     knockout: 'حذفی',
     oneGoal: 'تک‌گل',
     clash: 'نبرد',
+    coach: 'مربی',
     boss: 'باس',
     legend: 'افسانه',
     champions: 'قهرمانان',

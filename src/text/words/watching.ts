@@ -117,6 +117,7 @@ export const tv = {
     knockout: 'Knockout',
     oneGoal: '1-Goal',
     clash: 'Clash',
+    coach: 'Coach',
     boss: 'Boss',
     legend: 'Legend',
     champions: 'Champions',
