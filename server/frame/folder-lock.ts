@@ -5,13 +5,16 @@ import { SetupError } from './settings.ts';
 
 /** How long to wait for an old server that is still shutting down. */
 const waitMs = 500;
-/** SQLite's number for what another process has locked. */
+/** SQLite's numbers for what another process has locked, and for a full disk. */
 const busyCode = 5;
+const fullCode = 13;
 
-const nothingKept = (folder: string, error: unknown) =>
-  new SetupError(
-    `Nothing can be kept in ${resolve(folder)}: set DATA to a folder of this user's own, on a disk with room. (${(error as Error).message})`,
-  );
+type Fault = Error & { errcode?: number };
+
+const nothingKept = (folder: string, { errcode, message }: Fault) => {
+  const advice = errcode === fullCode ? 'make room on its disk' : "set DATA to a folder of this user's own";
+  return new SetupError(`Nothing can be kept in ${resolve(folder)}: ${advice}. (${message})`);
+};
 
 const openLock = (folder: string) => {
   try {
@@ -19,7 +22,7 @@ const openLock = (folder: string) => {
     chmodSync(folder, 0o700);
     return new DatabaseSync(join(folder, 'server.lock'), { timeout: waitMs });
   } catch (error) {
-    throw nothingKept(folder, error);
+    throw nothingKept(folder, error as Fault);
   }
 };
 
@@ -33,7 +36,8 @@ export const lockFolder = (folder: string) => {
     lock.exec('BEGIN EXCLUSIVE');
   } catch (error) {
     lock.close();
-    if ((error as { errcode?: number }).errcode !== busyCode) throw nothingKept(folder, error);
+    const fault = error as Fault;
+    if (fault.errcode !== busyCode) throw nothingKept(folder, fault);
     throw new SetupError(
       `Another server runs on ${resolve(folder)}: stop it, or set DATA to a folder of its own.`,
     );
