@@ -141,10 +141,12 @@ export const families: Family[] = [
 export const startServer = (settings: Settings, more: Family[] = []) =>
   serve(settings, [...families, ...more], callerOfToken);
 
+/** Read at once, as npm may be ended while the page is still being built. */
+const shell = process.ppid;
+
 /** A `kill` of `npm start` ends npm and the shell between them, and nobody tells the server. */
 const endWithNpm = (end: () => void) => {
   if (process.env.npm_lifecycle_event !== 'start') return;
-  const shell = process.ppid;
   setInterval(() => process.ppid !== shell && end(), 1000).unref();
 };
 
