@@ -106,11 +106,12 @@ const figure = async (options?: DresserOptions) => {
 };
 
 // This test must come first: the table of models is fetched only once.
-it('shows a bare figure when the table of models fails, and asks for it again', async () => {
+it('shows a bare figure when the table of models fails, and dresses it by itself once the table is there', async () => {
   fetchTable.mockResolvedValueOnce(new Response(null, { status: 503 }));
-  const { wear } = await figure();
+  const { root, wear } = await figure();
   expect(await wear()).toBe('mesh_boot mesh_glove mesh_hair mesh_head mesh_main');
-  expect(await wear()).toBe('boot-001 glove-001 kit-001 mesh_hair mesh_head mesh_main');
+  await vi.advanceTimersByTimeAsync(16_000);
+  expect(seen(root)).toBe('boot-001 glove-001 kit-001 mesh_hair mesh_head mesh_main');
 });
 
 it.each<[string[], string, DresserOptions?]>([

@@ -175,6 +175,10 @@ export class FigureDresser {
       }
     } catch (error) {
       console.warn('outfit: the figure could not be dressed', error);
+      void tryLater(
+        () => mine.isLatest && !this.disposed,
+        () => this.set(outfit, withinMs),
+      );
     }
     if (!mine.isLatest || this.disposed) return;
     figuresDressing.delete(root);
