@@ -29,11 +29,12 @@ const server = (...answers: (Answer | null)[]) => {
 };
 
 const slow = { pausesMs: [10_000, 10_000, 10_000], ends: true };
+const quick = { pausesMs: [1000], ends: true };
 const silent = { pausesMs: [10_000], ends: false };
 
 it.each([
   ['a slow file is waited for', [slow], 'goal goal goal '],
-  ['a silent request is made once more', [silent, slow], 'goal goal goal '],
+  ['a request that falls silent late is made once more', [{ ...slow, ends: false }, quick], 'goal '],
   ['a broken request is made again', [null, null, slow], 'goal goal goal '],
   ['a file that never comes fails', [silent, silent], 'come'],
   ['a refused file fails at once', [{ ...slow, status: 404 }], '404'],

@@ -1,7 +1,7 @@
 import { wait } from '../base/wait.ts';
 
 const silentMs = 15_000;
-/** Within this time a new try is begun after one that failed. */
+/** After this time no third or later try is begun. The second is always made, as a large file may break off late. */
 const triesForMs = 30_000;
 const firstPauseMs = 1000;
 
@@ -44,7 +44,8 @@ export const fetchFile = async (address: string): Promise<Blob> => {
   for (let pauseMs = firstPauseMs; ; pauseMs *= 3) {
     const file = await request(address);
     if (file) return file;
-    if (Date.now() - began + pauseMs > triesForMs) throw new Error(`${address} doesn't come`);
+    if (pauseMs > firstPauseMs && Date.now() - began + pauseMs > triesForMs)
+      throw new Error(`${address} doesn't come`);
     await wait(pauseMs);
   }
 };
