@@ -17,8 +17,8 @@ export const isolateLtr = (text: string | number): string => leftToRight + text 
  */
 const signedNumber = /(?:(?<![\u2066\d/])[+−×]|(?<![^\s(])-)\d(?:[\d.,]*\d)?%?(?:\/[+−-]\d+)*/g;
 
-/** Finds ranges and scores such as 4–10, unless they are isolated already. Otherwise 4–10 would look like 10–4. */
-const numberRange = /(?<![\u2066\d.,])\d(?:[\d,]*\d)?–\d(?:[\d,]*\d)?/g;
+/** Finds ranges and scores such as 4–10 or 4 – 3, unless they are isolated already. Otherwise they would turn round. */
+const numberRange = /(?<![\u2066\d.,])\d(?:[\d,]*\d)? ?– ?\d(?:[\d,]*\d)?/g;
 
 /**
  * Finds shortened names such as "Abena L.", with all Latin words before them. Isolated without these, the name

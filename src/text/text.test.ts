@@ -126,6 +126,7 @@ describe('Persian lines', () => {
     );
     setLanguage('fa');
     expect(fun.resultWin('Ada', 3, 2)).toBe(rtl(`${ltr('Ada')} ${ltr('3–2')} برنده شد`));
+    expect(textCatalogue.online.outForfeit(1, 3)).toBe(rtl(`باخت فنی ${ltr('1 – 3')}`));
   });
 
   test('keep the parts of a text that has several', () => {
