@@ -59,13 +59,14 @@ export const bossScreen = (game: AppContext): Screen => {
     Object.assign(page.el.dataset, { kind: view?.kind ?? 'loading', mode });
     if (!view) return;
     prefetchStadiumPack(view.match.stadium);
-    const rows = bossLadderSteps(view, ladder?.steps ?? (view.kind === 'boss' ? [view.boss] : []));
+    const steps = ladder?.steps ?? (view.kind === 'boss' ? [view.boss] : []);
+    const rows = bossLadderSteps(view, steps);
     // The ladder's length tells which boss is the last, because `rows` may have only the next one.
     for (const known of rows) known.last = known.step === view.of;
     const challenge = (button: HTMLElement) => challengeBoss(game, button);
     const whole = mode === 'ladder' || view.kind === 'done';
     const content = () =>
-      whole ? ladderView(view, rows, challenge) : cardView(view, rows, challenge, openLadder);
+      whole ? ladderView(view, rows, steps, challenge) : cardView(view, rows, challenge, openLadder);
     page.showChanged([whole, view, ladder], content, slide);
     centreLadder();
   };

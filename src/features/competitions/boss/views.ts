@@ -1,5 +1,6 @@
 // The next opponent's card, and the whole ladder.
 import './boss.css';
+import { itemIconBox } from '../../../items/pictures/box.ts';
 import { bossLine, bossStatBars } from '../../../panels/boss-words.ts';
 import { artElement } from '../../../panels/rewards/art.ts';
 import { rewardTitle } from '../../../panels/rewards/names.ts';
@@ -7,6 +8,7 @@ import { iconArt, rewardArt } from '../../../panels/rewards/pictures.ts';
 import { statSign } from '../../../panels/stat-sign.ts';
 import {
   type BossLadderRow,
+  type BossStep,
   type BossView,
   bossLevels,
   hasBossPrize,
@@ -139,8 +141,9 @@ const tileMark = ({ state, last, step }: BossLadderRow) => {
   return step === 0 ? sign('whistle') : step;
 };
 
-const bossTile = (row: BossLadderRow) => {
+const bossTile = (row: BossLadderRow, outfit: readonly string[] = []) => {
   const { step, level, name, last, state, prize } = row;
+  const kit = outfit.find(id => id.startsWith('kit-'));
   const bossHead = last ? words.lastTile(level) : words.tile(step, level);
   return div(
     classes('bs-tile', state, last && 'last'),
@@ -148,18 +151,29 @@ const bossTile = (row: BossLadderRow) => {
     div(
       'tr-card',
       small(step === 0 ? dotted(words.coach, words.level(level)) : bossHead),
+      kit && itemIconBox(kit, { cls: 'bs-kit' }),
       bold(translateName(name)),
       last ? span('bs-prize yellow', sign('cup'), words.slayer) : bossPrizeChip(prize),
     ),
   );
 };
 
-export const ladderView = (view: BossView, rows: BossLadderRow[], challenge: Challenge) => {
+export const ladderView = (
+  view: BossView,
+  rows: BossLadderRow[],
+  steps: readonly BossStep[],
+  challenge: Challenge,
+) => {
+  const outfits = new Map(steps.map(({ step, figure }) => [step, figure.outfit]));
   const missing = view.of + 1 - rows.length;
   const next = translateName(rows.find(({ state }) => state === 'now')?.name ?? '');
   return [
     head(words.ladder, tag(words.beatenOf(view.beaten, view.of), 'gold'), small(words.paysOnce)),
-    h('div', { class: 'bs-path', 'data-keep-scroll': true }, rows.map(bossTile)),
+    h(
+      'div',
+      { class: 'bs-path', 'data-keep-scroll': true },
+      rows.map(row => bossTile(row, outfits.get(row.step))),
+    ),
     missing > 0 && small(words.moreBosses(missing, bossLevels.last)),
     div(
       'tr-foot',
