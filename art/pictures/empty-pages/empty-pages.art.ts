@@ -77,7 +77,17 @@ const letter = () =>
     puck(9, 5, 'red').at(0, -4, 7),
   );
 
-/** Squeezes what lies lower, so that it is hidden behind the envelope. */
+/** A market stall's counter with a ball and a star on it. */
+const stall = () =>
+  all(
+    tile(96, 40, 12, 'wood', { round: 6 }).up(-8),
+    tile(104, 10, 20, 'gold', { round: 4 }).up(14),
+    many(3, k => tile(15, 22, 4, ['red', 'white', 'red'][k], { round: 4 }).at(k * 26 - 26, -9, 6)),
+    football(15).at(-32, 34, 2),
+    ridgedStar(15).at(33, 33, 2),
+  );
+
+/** Squeezes what lies lower, so that it is hidden behind what stands in front. */
 const keptAbove = (height: number, part: Part): Part => {
   const { positions } = part.mesh!;
   const kept = positions.map((value, k) => {
@@ -87,8 +97,8 @@ const keptAbove = (height: number, part: Part): Part => {
   return { ...part, mesh: { ...part.mesh!, positions: kept } };
 };
 
-/** For an empty inbox: the market man behind an empty envelope, looking at his watch. */
-const marketMan = async () => {
+/** The market man behind something, looking at his watch. */
+const marketMan = async (before: Shape) => {
   const parts = bodyParts(
     bodyMeshes('market', true),
     await ownPictures('market', paintedBody(suitOf(), face('market'))),
@@ -99,7 +109,7 @@ const marketMan = async () => {
     clip,
     2.5,
   );
-  return [...man.map(part => keptAbove(0.5, part)), ...(await toyParts('letter', letter().at(0, 50, 34)))];
+  return [...man.map(part => keptAbove(0.5, part)), ...(await toyParts('before', before.at(0, 50, 34)))];
 };
 
 /** For a page without bets: the octopus that stands for them in the lobby. */
@@ -225,7 +235,8 @@ const toys: Record<string, () => Shape> = {
 
 const pictures: Record<string, () => Promise<Part[]>> = {
   ...Object.fromEntries(Object.entries(toys).map(([name, toy]) => [name, () => toyParts('toy', toy())])),
-  market: marketMan,
+  market: () => marketMan(letter()),
+  stall: () => marketMan(stall()),
   octopus,
   tv: televisionSet,
 };

@@ -9,6 +9,7 @@ import { art } from './art.ts';
 const pictures: Partial<Record<IconName, string>> = {
   signal: 'ball',
   mail: 'market',
+  cart: 'stall',
   ticket: 'octopus',
   block: 'friends',
   chat: 'chat',

@@ -6,6 +6,7 @@ import { type Child, h } from '../../../ui/element.ts';
 import { on } from '../../../ui/taps.ts';
 import { button } from '../../../ui/widgets/button.ts';
 import { tag } from '../../../ui/widgets/pills.ts';
+import { largeSign } from '../../../ui/widgets/state-note.ts';
 import { boxPicture } from '../box-show/pictures.ts';
 import { oneAtATime } from '../frame/buying/actions.ts';
 import { backButton, titledHead } from '../frame/parts.ts';
@@ -138,6 +139,7 @@ export const marketTab = (desk: Desk): Drawn => {
     el: h(
       'div',
       { class: 'cl-market lk-scroll' },
+      largeSign('cart'),
       tag(words.tabs.market, 'gold'),
       h('h2', null, words.marketSoonTitle),
       h('p', { class: 'soft small' }, words.marketSoonBody),
