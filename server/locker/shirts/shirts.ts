@@ -137,7 +137,8 @@ export const shirts: Family = {
       mustSpendStock(player.id, 'armband');
       saveMastery(player.id, { ...masteryOf(player.id, copy.item), highest: 'captain', progress: 0 });
       const number = captainNumber(player.id, copy);
-      const unlockedNumber = openNumber(player.id, copy.item, number);
+      // An armband always brings a number: another one when the shirt's own is open already.
+      const unlockedNumber = openNumber(player.id, copy.item, number) ?? openNumber(player.id, copy.item);
       runAtTier(player.id, { ...copy, number }, 'captain');
       const count = countInStock(player.id, 'armband');
       return { count, copy: shownCopy(copyOf(player.id, copy.id), player), unlockedNumber };

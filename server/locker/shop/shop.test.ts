@@ -196,7 +196,7 @@ test('a promotion gives no new days to a prize shirt that stands higher', async 
   ]);
 });
 
-test('an armband keeps a shirt’s number unless he has it as Captain, and is used once', async () => {
+test('an armband keeps a shirt’s number unless he has it as Captain, opens another, and is used once', async () => {
   const [jo, kim] = [await game.player(), await game.player()];
   const items = [
     { item: 'kit-117', tier: 'plain' as const, number: 7, count: 3 },
@@ -206,7 +206,10 @@ test('an armband keeps a shirt’s number unless he has it as Captain, and is us
   grant(kim.id, { items: [{ item: 'armband' }] }, 'trial');
   const use = (player: Shopper, copy: string) => player.call('POST /locker/armband', { body: { copy } });
   expect(await refusal(use(kim, first))).toBe('notFound');
-  expect((await use(jo, first)).copy.mark).toEqual({ tier: 'captain', number: 7 });
+  const { copy, unlockedNumber } = await use(jo, first);
+  expect(copy.mark).toEqual({ tier: 'captain', number: 7 });
+  const { numbers } = (await jo.call('GET /locker')).mastery['kit-117'];
+  expect(new Set(numbers)).toEqual(new Set([7, unlockedNumber]));
   expect(await refusal(use(jo, first))).toBe('badRequest');
   expect((await use(jo, second)).copy.mark?.number).not.toBe(7);
   expect(await refusal(use(jo, third))).toBe('notFound');
