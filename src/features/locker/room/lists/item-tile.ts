@@ -76,7 +76,11 @@ export const itemTile = (
     const { shown, grade, glyph, stat, mastery, masteryTier, owned } = facts;
     set(shown);
     // A tile has room for either a line or a price. A renewal needs both, so the price goes into the line.
-    if (shown.line && shown.price) el.querySelector('.kit-tile-line')!.append(priceTag(shown.price));
+    if (shown.line && shown.price) {
+      const line = el.querySelector('.kit-tile-line')!;
+      line.classList.add('renewal');
+      line.append(priceTag(shown.price));
+    }
     el.classList.toggle('picked', picked);
     el.toggleAttribute('data-owned', owned);
     if (masteryTier) el.dataset.masteryTier = masteryTier;
