@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { dayMs, hourMs, week, weekMs } from '../../src/rules/calendar.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
+import { recordOf } from '../play/records.ts';
 import { count } from '../players/counts.ts';
 import { balanceOf, pay, walletOf } from '../players/ledger.ts';
 import { grant } from '../rewards/grant.ts';
@@ -376,6 +377,15 @@ test('a Legend Match that was lost just before midnight can be avenged once, on 
   await expect(play({ rematch: true })).rejects.toMatchObject({ code: 'notFound' });
   expect(await clubs()).not.toContain(team);
   expect(walletOf(bo.id).cash).toBe(10);
+});
+
+test('practice for the Legend Match stays out of the record', async () => {
+  game = await startGame({ at: monday });
+  const bo = await game.player();
+  const [{ id: team }] = (await bo.call('GET /legend')).final.teams;
+  const seat = await bo.call('POST /legend/play', { body: { team, practice: true } });
+  expect((await endAgainstRobot(game, bo, seat, false)).legend).toMatchObject({ practice: true });
+  expect(recordOf(bo.id)).toMatchObject({ losses: 0, recent: [] });
 });
 
 test('the last boss alone makes a Boss Slayer', async () => {

@@ -77,7 +77,7 @@ export const closePlace = (match: string, { player, result, score, leftEarly }: 
     match,
     player,
   )!;
-  noteRecord({ player, mode, opponent, result: result.result, score });
+  if (result.counts) noteRecord({ player, mode, opponent, result: result.result, score });
   dropOldPlaces(player);
 };
 
