@@ -4,7 +4,7 @@ import { itemSets } from '../locker/sets.ts';
 import { slotOf } from '../locker/things.ts';
 
 const finals: [title: string, year: number, text: string, home: string, away: string][] = [
-  ['Lantern Bay Final', 1958, 'Fog so thick that the keeper heard the goal.', 'lan', 'gal'],
+  ['Lantern Quay Final', 1958, 'Fog so thick that the keeper heard the goal.', 'lan', 'gal'],
   ['Copper Hill Final', 1962, 'Two down at dusk, three up by dark.', 'cop', 'gra'],
   ['Salt Harbour Final', 1966, 'The tide came in, and they played on.', 'sal', 'anc'],
   ['Crown Park Final', 1970, 'Did the ball cross the line?', 'cro', 'qua'],
