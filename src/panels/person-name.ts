@@ -1,4 +1,6 @@
 import './person-name.css';
+import type { SeatPlayer } from '../rules/match/seats.ts';
+import { translateName } from '../text/index.ts';
 import { h } from '../ui/element.ts';
 import { fitName } from '../ui/values/names.ts';
 import { flag } from '../ui/widgets/flags.ts';
@@ -11,3 +13,7 @@ export const personName = ({ name, nation }: { name: string; nation?: string | n
     flag(nation),
     fitName(h('bdi', { class: 'live-ellipsis' }, name), name),
   );
+
+/** A player's name in a match. The Coach, bosses and legends, who have no id, are called as in the lobby. */
+export const nameInMatch = ({ id, robotId, name }: Pick<SeatPlayer, 'id' | 'robotId' | 'name'>): string =>
+  id || robotId !== undefined ? name : translateName(name);

@@ -1,5 +1,6 @@
 import './card.css';
 import type { Api } from '../../net/api.ts';
+import { nameInMatch } from '../../panels/person-name.ts';
 import { translateTeamName } from '../../panels/team-emblem.ts';
 import type { SeatPlayer } from '../../rules/match/seats.ts';
 import type { PlayerStats } from '../../sim/stat-curves.ts';
@@ -54,7 +55,7 @@ const statTile = (stat: keyof PlayerStats, stats: VsSide['stats']) =>
   );
 
 export const vsBlock = ({ side, seat, stadium, stats, team, boss }: VsSide) => {
-  const { name, names, nation, level, streak = 0 } = seat;
+  const { names, nation, level, streak = 0 } = seat;
   const facts = h(
     'div',
     { class: 'pv-facts' },
@@ -66,7 +67,7 @@ export const vsBlock = ({ side, seat, stadium, stats, team, boss }: VsSide) => {
     'div',
     { class: 'pv-vs-head' },
     !boss && flag(nation),
-    names ? pairName(names) : seatName(name),
+    names ? pairName(names) : seatName(nameInMatch(seat)),
     facts,
   );
   if (boss) return h('div', { class: `pv-vs-block ${side} boss` }, head, tag(boss, 'gold'));

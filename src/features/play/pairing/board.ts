@@ -2,6 +2,7 @@ import './board.css';
 import { clamp } from '../../../base/numbers.ts';
 import { captainBadge, levelFact, seatName, streakFact } from '../../../match/face-off/card.ts';
 import { bottomBar } from '../../../panels/bottom-bar.ts';
+import { nameInMatch } from '../../../panels/person-name.ts';
 import { pairingTiming } from '../../../rules/match/pairing.ts';
 import type { SeatPlayer } from '../../../rules/match/seats.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -51,7 +52,7 @@ const opponentLabel = (panels: HTMLElement, bar: HTMLElement) => {
           'div',
           { class: 'pv-label-plate' },
           opponent?.nation && flag(opponent.nation),
-          seatName(opponent?.name ?? words.unknown),
+          seatName(opponent ? nameInMatch(opponent) : words.unknown),
           h('div', { class: 'pv-facts' }, facts),
         ),
         h('b', { class: 'pv-label-strip' }, words.yourOpponent),

@@ -1,8 +1,8 @@
 import { leagueStadium } from '../../../rules/competitions/leagues.ts';
-import type { Side } from '../../../rules/match/seats.ts';
+import type { MatchMode, Side } from '../../../rules/match/seats.ts';
 import type { TvCard, TvTag } from '../../../rules/match/tv.ts';
 import { isOfLeague } from '../../../rules/match/watch.ts';
-import { dotted, textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue, translateName } from '../../../text/index.ts';
 import { button, fitName, flag, h, icon, raw, tag } from '../../../ui/index.ts';
 import { leagueWords, tvAgoText, tvModeName } from './words.ts';
 
@@ -16,9 +16,13 @@ const tvTag = (key: TvTag) =>
     textCatalogue.tv.tags[key] ?? key,
   );
 
+/** Matches against the game's own figures, whose names are translated. */
+const figureModes: readonly MatchMode[] = ['coach', 'boss', 'legend'];
+
 const tvPlayerHeader = (card: TvCard, side: Side) => {
-  const { name, nation, level, rank = 0 } = card[side];
+  const { nation, level, rank = 0, ...player } = card[side];
   const [won, isYou] = [card.kind !== 'live' && card.winner === side, card.mySide === side];
+  const name = !isYou && figureModes.includes(card.mode) ? translateName(player.name) : player.name;
   return h(
     'div',
     { class: ['tv-player', side, won && 'won', isYou && 'is-you'].filter(Boolean).join(' ') },

@@ -3,6 +3,7 @@ import { MatchHud } from '../../../../match/hud/hud.ts';
 import { matchedModeChip, modeChipText } from '../../../../match/terms.ts';
 import { matchLinkConfig } from '../../../../net/match/config.ts';
 import type { MatchLink } from '../../../../net/match/link.ts';
+import { nameInMatch } from '../../../../panels/person-name.ts';
 import type { MatchMode } from '../../../../rules/match/seats.ts';
 import { playSound } from '../../../../sound/sounds.ts';
 import { textCatalogue } from '../../../../text/index.ts';
@@ -43,7 +44,7 @@ export class LiveHud extends MatchHud {
     this.el.dataset.mode = mode;
     this.draw({
       me,
-      them,
+      them: { ...them, name: nameInMatch(them) },
       mode: welcome ? modeChipText(welcome) : matched ? matchedModeChip(matched) : null,
       prize: (welcome?.prize ?? matched?.prize ?? 0) * (welcome?.stake ?? 1),
       ping: this.conn.rtt,
