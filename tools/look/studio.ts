@@ -13,16 +13,26 @@ const screens = {
   '-small': { width: 640, height: 320 },
 };
 
+/** How many pictures in the window are still on their way. Those further along a list are loaded when it is scrolled. */
+const unreadyPictures = () =>
+  [...document.querySelectorAll('.ip-box:is([data-loading], [data-missing])')].filter(box => {
+    const { width, left, right, top, bottom } = box.getBoundingClientRect();
+    const isInWindow = right > 0 && bottom > 0 && left < innerWidth && top < innerHeight;
+    return width > 0 && isInWindow && box.checkVisibility({ visibilityProperty: true });
+  }).length;
+
 /**
- * Waits for a page's pictures, which are made and fetched as they are asked for. One that doesn't come is named,
+ * Waits for a page's pictures, which are made and fetched as they are asked for. If some don't come, it says how many,
  * and the work goes on.
  */
 const waitForPictures = async (page: Page, file: string) => {
-  const unready = page.locator('.ip-box:is([data-loading], [data-missing]):visible');
-  await unready
-    .first()
-    .waitFor({ state: 'detached', timeout: 3000 })
-    .catch(async () => console.error(`${file}: ${await unready.count()} pictures have not come`));
+  const waitsUntil = Date.now() + 3000;
+  let unready = await page.evaluate(unreadyPictures);
+  while (unready > 0 && Date.now() < waitsUntil) {
+    await page.waitForTimeout(100);
+    unready = await page.evaluate(unreadyPictures);
+  }
+  if (unready > 0) console.error(`${file}: ${unready} pictures have not come`);
 };
 
 /** Lists each kind of visible text that is smaller than `least` pixels, with its size and an example. */
