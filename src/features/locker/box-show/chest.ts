@@ -2,7 +2,7 @@ import { Color, DirectionalLight, HemisphereLight, PerspectiveCamera, PointLight
 import { clamp01 } from '../../../base/numbers.ts';
 import { ownEntry } from '../../../base/own-entry.ts';
 import { disposeScene } from '../../../world/models/dispose.ts';
-import { makeBurst, makeChest, makeKey } from './parts.ts';
+import { makeBurst, makeChest, makeKey, makeStand } from './parts.ts';
 import { easeInOutQuad, easeOutBack, easeOutCubic, moments, RARITY_LIGHT } from './tables.ts';
 
 const lamp = (colour: string, intensity: number, x: number, y: number, z: number) => {
@@ -20,6 +20,7 @@ export const chestScene = (kind: string, tier: string, aspect: number) => {
   const { chest, hinge, glow } = makeChest(kind);
   const { beam, beamLight, sparks, sparkLight } = makeBurst(chest, colour);
   const key = makeKey();
+  const { stand, shadow } = makeStand();
   const inside = new PointLight(colour, 0, 7.5);
   const camera = new PerspectiveCamera(34, aspect, 0.1, 30);
   // Sends the same light from above and below. An ambient light would do, but the game's metals mirror only a
@@ -34,6 +35,7 @@ export const chestScene = (kind: string, tier: string, aspect: number) => {
     lamp('#FFFFFF', 2, -2.6, 4.2, 4),
     lamp('#88CCFF', 1.15, 3.2, 2, -2.5),
     inside,
+    stand,
     chest.add(key),
   );
 
@@ -108,6 +110,9 @@ export const chestScene = (kind: string, tier: string, aspect: number) => {
     pose(t: number) {
       chest.position.y = (1 - easeOutBack(clamp01(t / 0.48))) * 1.85;
       chest.scale.setScalar(0.74 + 0.26 * clamp01(t / 0.35));
+      // The chest lands with such a weight that the stand gives way for a moment.
+      stand.position.y = Math.min(0, chest.position.y) - 0.67 * chest.scale.y;
+      shadow.opacity = 0.8 * clamp01(1 - chest.position.y);
       if (t < moments.insert) flyIn(t);
       else if (t < moments.turn) insert(t - moments.insert);
       else if (t < moments.burst) turn(t);

@@ -3,7 +3,7 @@ import { addShaderPatch } from '../../../world/models/shader-patches.ts';
 
 /**
  * What metal mirrors: a ceiling lamp, a window on either side and a warm floor. They are so close that even a flat
- * surface reflects a part of each.
+ * surface reflects a part of each. A cool light around the outline sets it off from the dark.
  */
 const room = /* glsl */ `
 {
@@ -12,7 +12,9 @@ const room = /* glsl */ `
   float ceiling = smoothstep(0.38, 0.62, seen.y);
   float windows = smoothstep(0.42, 0.52, abs(seen.x)) * smoothstep(-0.3, -0.18, seen.y) * (1.0 - smoothstep(0.2, 0.32, seen.y));
   float ground = smoothstep(0.05, -0.5, seen.y);
-  radiance += metalnessFactor * (vec3(1.5, 1.42, 1.28) * ceiling + vec3(0.9, 1.05, 1.3) * windows + vec3(0.42, 0.3, 0.26) * ground);
+  float edge = pow(1.0 - saturate(dot(geometryNormal, geometryViewDir)), 3.0);
+  reflectedLight.indirectDiffuse += edge * vec3(0.16, 0.24, 0.42);
+  radiance += pow(metalnessFactor, 1.6) * (vec3(1.5, 1.42, 1.28) * ceiling + vec3(0.9, 1.05, 1.3) * windows + vec3(0.42, 0.3, 0.26) * ground);
 }
 `;
 

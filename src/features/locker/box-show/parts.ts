@@ -3,10 +3,12 @@ import {
   AdditiveBlending,
   BufferAttribute,
   type BufferGeometry,
+  CircleGeometry,
   ConeGeometry,
   CylinderGeometry,
   DoubleSide,
   Group,
+  LatheGeometry,
   type Material,
   Mesh,
   MeshBasicMaterial,
@@ -14,11 +16,14 @@ import {
   type Object3D,
   OctahedronGeometry,
   SphereGeometry,
+  type Texture,
   TorusGeometry,
+  Vector2,
 } from 'three';
 import { RoundedBoxGeometry } from 'three/addons/geometries/RoundedBoxGeometry.js';
 import { ownEntry } from '../../../base/own-entry.ts';
 import { addLightRoom } from './light-room.ts';
+import { paintLining, paintPlanks } from './paint.ts';
 import { BOX_COLOURS } from './tables.ts';
 
 type Triple = [number, number, number];
@@ -26,14 +31,25 @@ type Triple = [number, number, number];
 const sparkCount = 18;
 const beamHeight = 3;
 
-/** A block with rounded edges, which catch the light. */
-const block = (...size: Triple) =>
-  new RoundedBoxGeometry(...size, 2, Math.min(0.05, Math.min(...size) * 0.3));
+/** How far a block's edges are rounded. On its thin sides they are as round as there is room for. */
+const roundness = 0.15;
+
+/**
+ * A block as soft as a toy's. It is made thick enough for its round edges and then pressed flat, so that a thin strap
+ * bends around the chest's corners as the chest itself does.
+ */
+const block = (...size: Triple) => {
+  const [x, y, z] = size.map(side => Math.min(1, side / (roundness * 2.2)));
+  return new RoundedBoxGeometry(size[0] / x, size[1] / y, size[2] / z, 4, roundness).scale(x, y, z);
+};
+
+/** A block that is too small for soft edges to be seen. */
+const chip = (...size: Triple) => new RoundedBoxGeometry(...size, 1, Math.min(...size) * 0.3);
 const jewel = (radius: number, ...scale: Triple) => new OctahedronGeometry(radius).scale(...scale);
 const peg = (radius: number, length: number) =>
   new CylinderGeometry(radius, radius, length, 12).rotateX(Math.PI / 2);
 
-const put = (parent: Object3D, shape: BufferGeometry, material: Material, ...place: Triple) => {
+const put = (parent: Object3D, shape: BufferGeometry, material: Material | Material[], ...place: Triple) => {
   const mesh = new Mesh(shape, material);
   mesh.position.set(...place);
   parent.add(mesh);
@@ -52,10 +68,42 @@ const lit = (
   return material;
 };
 
+const painted = (map: Texture, metalness: number, roughness: number) =>
+  Object.assign(lit('#fff', metalness, roughness), { map });
+
+/** The round stand that the chest lands on, and the chest's shadow. */
+export const makeStand = () => {
+  const stand = new Group();
+  const side = [
+    0, 0, 1.22, 0, 1.28, -0.02, 1.31, -0.07, 1.38, -0.08, 1.42, -0.11, 1.42, -0.17, 1.36, -0.2, 0, -0.2,
+  ];
+  const outline = Array.from(
+    { length: side.length / 2 },
+    (_, i) => new Vector2(side[2 * i], side[2 * i + 1]),
+  );
+  put(stand, new LatheGeometry(outline.reverse(), 48), lit('#2c62d8', 0, 0.45), 0, 0, 0);
+  put(
+    stand,
+    new TorusGeometry(1.33, 0.03, 8, 64).rotateX(Math.PI / 2),
+    lit('#7fd4ff', 0, 0.3, '#4fc3ff', 0.9),
+    0,
+    -0.07,
+    0,
+  );
+  const shade = new CircleGeometry(1.3, 32).rotateX(-Math.PI / 2).scale(1, 1, 0.8);
+  const colours = new Float32Array(shade.attributes.position.count * 4);
+  colours[3] = 1;
+  shade.setAttribute('color', new BufferAttribute(colours, 4));
+  const shadow = new MeshBasicMaterial({ vertexColors: true, transparent: true, depthWrite: false });
+  put(stand, shade, shadow, 0, 0.005, 0);
+  return { stand, shadow };
+};
+
 export const makeChest = (kind: string) => {
   const colours = ownEntry(BOX_COLOURS, kind) ?? BOX_COLOURS.purple;
-  const body = lit(colours.body, 0.38, 0.36);
-  const lid = lit(colours.lid, 0.5, 0.26);
+  const body = painted(paintPlanks(colours.body, colours.lid, 3), 0.38, 0.36);
+  const lid = painted(paintPlanks(colours.lid, colours.glow, 2), 0.5, 0.26);
+  const lining = painted(paintLining(colours.lid), 0, 0.8);
   const metal = lit(colours.metal, 0.88, 0.22);
   const glow = lit(colours.glow, 0, 0.2, colours.glow, 0.9);
   const dark = lit('#080A16', 0, 0.5);
@@ -66,8 +114,8 @@ export const makeChest = (kind: string) => {
   put(chest, block(1.68, 0.06, 1.18), glow, 0, 0.16, 0);
   put(chest, jewel(0.28, 0.95, 1.15, 0.28), metal, 0, 0.04, 0.6);
   put(chest, peg(0.065, 0.06), dark, 0, 0.08, 0.67);
-  put(chest, block(0.055, 0.13, 0.06), dark, 0, -0.02, 0.67);
-  put(hinge, block(1.7, 0.36, 1.2), lid, 0, 0.18, 0.58);
+  put(chest, chip(0.055, 0.13, 0.06), dark, 0, -0.02, 0.67);
+  put(hinge, block(1.7, 0.36, 1.2), [lid, lid, lid, lining, lid, lid], 0, 0.18, 0.58);
   put(hinge, block(1.36, 0.12, 0.9), kind === 'yellow' ? metal : lid, 0, 0.4, 0.58);
   const rivet = new SphereGeometry(0.034, 8, 6);
   for (const x of [-0.54, 0.54]) {
@@ -90,8 +138,8 @@ export const makeKey = () => {
   put(key, new TorusGeometry(0.26, 0.08, 10, 6), gold, 0, 0, 0.62);
   put(key, jewel(0.14, 1, 1, 0.55), lit('#B784FF', 0, 0.12, '#7C3AED', 1.4), 0, 0, 0.62);
   put(key, peg(0.058, 0.72), gold, 0, 0, 0.14);
-  put(key, block(0.06, 0.2, 0.11), gold, 0, -0.12, -0.05);
-  put(key, block(0.06, 0.25, 0.11), gold, 0, -0.14, -0.19);
+  put(key, chip(0.06, 0.2, 0.11), gold, 0, -0.12, -0.05);
+  put(key, chip(0.06, 0.25, 0.11), gold, 0, -0.14, -0.19);
   return key;
 };
 
