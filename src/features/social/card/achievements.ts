@@ -1,8 +1,10 @@
+import { itemIconBox } from '../../../items/pictures/box.ts';
 import { api } from '../../../net/api.ts';
 import { cacheFor, invalidateCaches } from '../../../net/cache.ts';
 import { session } from '../../../net/session.ts';
 import { achievementText } from '../../../panels/goal-words.ts';
 import { achievementRows } from '../../../panels/player-facts.ts';
+import { achievementArt } from '../../../panels/rewards/pictures.ts';
 import { type AchievementTrack, isDone, stepProgress } from '../../../rules/progress/achievements.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { bar, busy, button, h, icon, priceOf, priceTag, raw } from '../../../ui/index.ts';
@@ -57,10 +59,16 @@ export const createAchievements = (card: CardData, redraw: () => void) => {
     const { self } = card.subject;
     const progress =
       self && !row.done && row.progress && words.progress(row.progress.value, row.progress.target);
+    const mark = row.done ? raw(icon('check')) : row.done === false && '?';
     return h(
       'div',
       { class: row.done ? 'so-row pc-goal done' : 'so-row pc-goal' },
-      h('i', { class: 'pc-goal-mark' }, row.done ? raw(icon('check')) : row.done === false && '?'),
+      h(
+        'span',
+        { class: 'pc-goal-badge' },
+        itemIconBox(achievementArt(row.id)),
+        mark && h('i', { class: 'pc-goal-mark' }, mark),
+      ),
       h('span', { class: 'so-lines' }, h('b', null, row.name), h('small', null, dotted(row.task, progress))),
       self && row.claimable
         ? button(words.collect, {
