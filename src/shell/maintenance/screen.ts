@@ -60,7 +60,7 @@ export const createUpdateScreen = (
     rechecking = false;
   };
 
-  const { el, body, setTitle } = page({ title: '', onBack: () => router.back() });
+  const { el, body, setTitle } = page({ title: '', shape: 'pg-works', onBack: () => router.back() });
   const retry = button(textCatalogue.progress.retry, { kind: 'main', icon: 'again', onTap: checkByHand });
   const practice = button(words.practice, { icon: 'play', onTap: () => openPractice(game) });
   const update = button(words.update, { kind: 'main', icon: 'up', onTap: reloadPage });
