@@ -143,7 +143,8 @@ const tileMark = ({ state, last, step }: BossLadderRow) => {
 
 const bossTile = (row: BossLadderRow, outfit: readonly string[] = []) => {
   const { step, level, name, last, state, prize } = row;
-  const kit = outfit.find(id => id.startsWith('kit-'));
+  const picture =
+    step === 0 ? iconArt('achievements', 'achievement-17') : outfit.find(id => id.startsWith('kit-'));
   const bossHead = last ? words.lastTile(level) : words.tile(step, level);
   return div(
     classes('bs-tile', state, last && 'last'),
@@ -151,7 +152,7 @@ const bossTile = (row: BossLadderRow, outfit: readonly string[] = []) => {
     div(
       'tr-card',
       small(step === 0 ? dotted(words.coach, words.level(level)) : bossHead),
-      kit && itemIconBox(kit, { cls: 'bs-kit' }),
+      picture && itemIconBox(picture, { cls: 'bs-kit' }),
       bold(translateName(name)),
       last ? span('bs-prize yellow', sign('cup'), words.slayer) : bossPrizeChip(prize),
     ),
