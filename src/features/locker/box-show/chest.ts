@@ -111,7 +111,7 @@ export const chestScene = (kind: string, tier: string, aspect: number) => {
       chest.position.y = (1 - easeOutBack(clamp01(t / 0.48))) * 1.85;
       chest.scale.setScalar(0.74 + 0.26 * clamp01(t / 0.35));
       // The chest lands with such a weight that the stand gives way for a moment.
-      stand.position.y = Math.min(0, chest.position.y) - 0.67 * chest.scale.y;
+      stand.position.y = Math.min(-0.67, chest.position.y - 0.67 * chest.scale.y);
       shadow.opacity = 0.8 * clamp01(1 - chest.position.y);
       if (t < moments.insert) flyIn(t);
       else if (t < moments.turn) insert(t - moments.insert);
