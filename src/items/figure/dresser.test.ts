@@ -106,12 +106,18 @@ const figure = async (options?: DresserOptions) => {
 };
 
 // This test must come first: the table of models is fetched only once.
-it('shows a bare figure when the table of models fails, and dresses it by itself once the table is there', async () => {
-  fetchTable.mockResolvedValueOnce(new Response(null, { status: 503 }));
-  const { root, wear } = await figure();
-  expect(await wear()).toBe('mesh_boot mesh_glove mesh_hair mesh_head mesh_main');
-  await vi.advanceTimersByTimeAsync(16_000);
-  expect(seen(root)).toBe('boot-001 glove-001 kit-001 mesh_hair mesh_head mesh_main');
+it('shows a bare figure while the table of models fails, and dresses it by itself once the table is there', async () => {
+  fetchTable.mockRejectedValue(new TypeError('Failed to fetch'));
+  const { root, dresser } = await figure();
+  void dresser.set(['look:g=1']);
+  await vi.advanceTimersByTimeAsync(14_000);
+  for (let second = 0; second < 60; second++) {
+    expect(seen(root)).toBe('mesh_boot mesh_glove mesh_hair mesh_head mesh_main');
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  fetchTable.mockImplementation(async () => Response.json(table));
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(seen(root)).toBe('boot-001 glove-001 kit-022 mesh_hair_girl mesh_head_girl mesh_main_girl');
 });
 
 it.each<[string[], string, DresserOptions?]>([

@@ -175,10 +175,7 @@ export class FigureDresser {
       }
     } catch (error) {
       console.warn('outfit: the figure could not be dressed', error);
-      void tryLater(
-        () => mine.isLatest && !this.disposed,
-        () => this.set(outfit, withinMs),
-      );
+      this.setLater(outfit, withinMs, mine);
     }
     if (!mine.isLatest || this.disposed) return;
     figuresDressing.delete(root);
@@ -186,6 +183,17 @@ export class FigureDresser {
     if (this.hidesRoot) root.visible = true;
     this.hidesRoot = false;
     dressingChanged.tell();
+  }
+
+  /** Waits for the table of models first: a figure that changes its body would be hidden as long as that takes. */
+  private setLater(outfit: readonly string[], withinMs: number, mine: Turn) {
+    const isWanted = () => mine.isLatest && !this.disposed;
+    void tryLater(isWanted, () =>
+      loadItemModelCatalogue().then(
+        () => void (isWanted() && this.set(outfit, withinMs)),
+        () => this.setLater(outfit, withinMs, mine),
+      ),
+    );
   }
 
   /**
