@@ -9,10 +9,11 @@ const waitMs = 500;
 const busyCode = 5;
 const fullCode = 13;
 
-type Fault = Error & { errcode?: number };
+type Fault = NodeJS.ErrnoException & { errcode?: number };
 
-const nothingKept = (folder: string, { errcode, message }: Fault) => {
-  const advice = errcode === fullCode ? 'make room on its disk' : "set DATA to a folder of this user's own";
+const nothingKept = (folder: string, { code, errcode, message }: Fault) => {
+  const isFull = errcode === fullCode || code === 'ENOSPC';
+  const advice = isFull ? 'make room on its disk' : "set DATA to a folder of this user's own";
   return new SetupError(`Nothing can be kept in ${resolve(folder)}: ${advice}. (${message})`);
 };
 
