@@ -1,6 +1,7 @@
 import { createCleanups } from '../../../base/cleanups.ts';
 import { clamp } from '../../../base/numbers.ts';
 import { noPlayEvents, type PlayEvents } from '../../../match/online/play-events.ts';
+import { nameInMatch } from '../../../panels/person-name.ts';
 import type { WatchPeer } from '../../../rules/match/recording.ts';
 import type { WatchWelcome } from '../../../rules/match/watch.ts';
 import type { AppContext } from '../../../shell/context.ts';
@@ -39,6 +40,12 @@ export const watchScreen = (game: AppContext, options: WatchOptions): Screen => 
     shown: () => mounted?.show(),
     hidden: () => mounted?.hide(),
   };
+};
+
+const withShownNames = (match: WatchWelcome): WatchWelcome => {
+  const { home, away } = match.seats;
+  const seats = { home: { ...home, name: nameInMatch(home) }, away: { ...away, name: nameInMatch(away) } };
+  return { ...match, seats };
 };
 
 const peerText = ({ side, state, seconds, slot }: WatchPeer, match: WatchWelcome) => {
@@ -150,7 +157,8 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
   const events = playEvents(parts);
   const bringVenue = watchVenue(cleanups);
 
-  const greet = async (match: WatchWelcome) => {
+  const greet = async (welcome: WatchWelcome) => {
+    const match = withShownNames(welcome);
     const key = `${match.matchId}:${shownStadium(match)}`;
     const underWay = match.shooter && { ...match, shooter: match.shooter };
     state.match = match;
