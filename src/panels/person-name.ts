@@ -14,6 +14,6 @@ export const personName = ({ name, nation }: { name: string; nation?: string | n
     fitName(h('bdi', { class: 'live-ellipsis' }, name), name),
   );
 
-/** A player's name in a match. The Coach, bosses and legends, who have no id, are called as in the lobby. */
+/** A player's name in a match. The Coach (robot 0), bosses and legends are called as in the lobby. */
 export const nameInMatch = ({ id, robotId, name }: Pick<SeatPlayer, 'id' | 'robotId' | 'name'>): string =>
-  id || robotId !== undefined ? name : translateName(name);
+  id || robotId ? name : translateName(name);
