@@ -3,6 +3,7 @@ import { now, setClock } from '../server/frame/clock.ts';
 import { lobbyFor } from '../server/hub/lobby.ts';
 import { online } from '../server/players/online.ts';
 import { findByIdOrName } from '../server/players/players.ts';
+import { wait } from '../src/base/wait.ts';
 import { idOf, newcomer } from '../tools/browser/company.ts';
 import { type Arena, type Game, type GameOptions, hidePage, openArena } from '../tools/browser/driver.ts';
 import { openFeature } from '../tools/browser/features.ts';
@@ -82,13 +83,22 @@ test('two players see each other come, change and go', async () => {
   await plates(anna).not.toContain('Ben');
 });
 
-test('the robot that is challenged from the row is the one who comes', async () => {
+test('the robot that is challenged from the row is the one who comes, and an impatient second tap goes nowhere', async () => {
   const game = await inLobby({ name: 'Mona', level: 30, gold: 100 });
+  await game.page.route('**/scene-*.js', async route => {
+    await wait(1500);
+    await route.continue();
+  });
   await dragRow(game, -2);
   const { name } = lobbyFor(idOf('Mona'), 'park').people[0];
   await game.tap(plate(game, name));
   await game.tap(game.page.locator('.pc-main [data-act="challenge"]'));
+  await game.tap(plate(game, name)); // The lobby shows until the pairing's script has come.
   await game.page.locator('.pv-label', { hasText: name }).waitFor();
+  await game.tap('Withdraw');
+  await plate(game, name).waitFor();
+  await wait(500);
+  expect(await game.page.locator('.pc-main').count()).toBe(0);
 });
 
 test('at the title, in practice and behind another app nobody is called to a match', async () => {

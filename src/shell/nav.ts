@@ -3,9 +3,12 @@ import { createSignal, guarded, type Unsubscribe } from '../base/signal.ts';
 import type { MeRecord } from '../rules/people/me.ts';
 import { textCatalogue } from '../text/index.ts';
 import { toast } from '../ui/notices/notices.ts';
+import { clickShield } from '../ui/taps.ts';
 import type { AppContext } from './context.ts';
 import type { BadgeName, FeatureArgs, FeatureName, OpenArgs } from './feature-names.ts';
 import type { Screen } from './router.ts';
+
+const longestShieldMs = 4000;
 
 /** The signed-in player as the session reports them; null when nobody is signed in. */
 type Player = MeRecord | null;
@@ -105,6 +108,12 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
 
     /** Waits until the feature that was opened last has loaded. */
     opened: () => opening,
+
+    /**
+     * Ignores all presses until the feature that was opened last has loaded. Call it when a screen was closed for that
+     * feature: an impatient second tap would otherwise hit somebody in the lobby, which shows until the script has come.
+     */
+    shieldOpening: () => void opening.then(clickShield(longestShieldMs)),
 
     setBadge(name: BadgeName, count: number) {
       const whole = Math.max(0, Math.floor(count) || 0);

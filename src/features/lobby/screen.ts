@@ -3,10 +3,7 @@ import type { AppContext } from '../../shell/context.ts';
 import type { FeatureArgs } from '../../shell/feature-names.ts';
 import type { Screen } from '../../shell/router.ts';
 import { isTutorialLocked } from '../../stores/coach-lock.ts';
-import { clickShield } from '../../ui/taps.ts';
 import { mountLobbyHome } from './home.ts';
-
-const longestShieldMs = 4000;
 
 /** The game's home, which every other screen opens over. */
 export const lobbyRoute = (game: AppContext): Screen => {
@@ -51,12 +48,8 @@ export const goLobby = (game: AppContext) => {
   if (game.router.current !== 'lobby') game.router.replace(lobbyRoute(game));
 };
 
-/**
- * On a slow line the lobby shows until the locker's script has come. An impatient second tap would open somebody's card
- * there, in place of the locker.
- */
 export const goLobbyLocker = (game: AppContext, args?: FeatureArgs['locker']) => {
   goLobby(game);
   game.nav.open('locker', args);
-  void game.nav.opened().then(clickShield(longestShieldMs));
+  game.nav.shieldOpening();
 };
