@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { onlineResultView } from '../src/features/play/live/result/clash-card.ts';
+import type { CardOptions, classicResultCard } from '../src/features/play/live/result/classic-card.ts';
+import type { setResultOffers } from '../src/features/play/live/result/hooks.ts';
 import type { MatchHud } from '../src/match/hud/hud.ts';
 import type { MatchVerdict, PlayerMatchResult } from '../src/rules/match/results.ts';
 import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
@@ -11,6 +13,8 @@ let page: Page;
 type Parts = {
   MatchHud: typeof MatchHud;
   onlineResultView: typeof onlineResultView;
+  classicResultCard: typeof classicResultCard;
+  setResultOffers: typeof setResultOffers;
   hud: MatchHud;
   told: string[];
 };
@@ -26,7 +30,9 @@ beforeAll(async () => {
     content: `
       import { MatchHud } from '/src/match/hud/hud.ts';
       import { onlineResultView } from '/src/features/play/live/result/clash-card.ts';
-      globalThis.parts = { MatchHud, onlineResultView, told: [] };`,
+      import { classicResultCard } from '/src/features/play/live/result/classic-card.ts';
+      import { setResultOffers } from '/src/features/play/live/result/hooks.ts';
+      globalThis.parts = { MatchHud, onlineResultView, classicResultCard, setResultOffers, told: [] };`,
   });
   await page.waitForFunction('window.parts');
 });
@@ -210,4 +216,49 @@ test('what a match between teams brought is laid out, and what comes later joins
   await page.getByRole('button', { name: 'Collect' }).click();
   await page.getByText('Winner, step 1: reward collected').waitFor();
   expect(await page.getByRole('button', { name: 'Collect' }).count()).toBe(0);
+});
+
+test('after a lost league match a small phone shows the prices of the packs without scrolling', async () => {
+  await page.setViewportSize({ width: 800, height: 360 });
+  const mine: PlayerMatchResult = {
+    result: 'loss',
+    counts: true,
+    xp: 50,
+    trophies: 0,
+    groupPlace: { before: 20, after: 20 },
+    progress: { level: 9, xp: 130, levelStartXp: 100, nextLevelXp: 200 },
+    ticketsLeft: 9,
+  };
+  const verdict: MatchVerdict = {
+    matchId: 'm',
+    you: 'home',
+    mode: 'league',
+    stadium: 'park',
+    score: { home: 2, away: 4 },
+    counts: true,
+    endReason: 'normal',
+    perPlayer: { home: mine, away: { result: 'win' } },
+  };
+  const hidden = await page.evaluate(async verdict => {
+    const pack = { art: '', name: 'Power-up Pack 1', count: 5, price: { gold: 14 }, onBuy() {} };
+    parts.setResultOffers(async () => [pack, pack, pack]);
+    const seat = { id: '2', name: 'Otto', streak: 2 };
+    const card = parts.classicResultCard({
+      verdict,
+      you: 'home',
+      me: seat,
+      them: seat,
+      rival: seat,
+      leave: { word: 'Locker Room', icon: 'shirt', onTap() {} },
+      rematch: {},
+    } as unknown as CardOptions);
+    document.querySelector('.ui')!.append(card.el);
+    while (!card.el.querySelector('.cr-pack')) await new Promise(requestAnimationFrame);
+    const rows = card.el.querySelector('.cr-rows')!;
+    const hidden = rows.scrollHeight - rows.clientHeight;
+    card.destroy();
+    card.el.remove();
+    return hidden;
+  }, verdict);
+  expect(hidden).toBeLessThan(3);
 });

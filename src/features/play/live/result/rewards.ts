@@ -161,7 +161,8 @@ export class RewardRows {
   }
 
   private showMedals(trophies: number, places: PlayerMatchResult['groupPlace']) {
-    const row = cardRow(icon('medal'), textCatalogue.result101.medals, placesWords(places), signed(trophies));
+    const words = textCatalogue.result101;
+    const row = cardRow(icon('medal'), words.medals, placesWords(places), signed(trophies), 'cr-medals');
     row.value.classList.add(trophies >= 0 ? 'cr-up' : 'cr-down');
     this.medalsRow = row;
     this.hosts.medals.replaceChildren(row.el);
