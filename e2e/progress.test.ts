@@ -5,6 +5,7 @@ import { count } from '../server/players/counts.ts';
 import { walletOf } from '../server/players/ledger.ts';
 import { findByIdOrName } from '../server/players/players.ts';
 import { addPassPoints } from '../server/progress/pass/points.ts';
+import { wait } from '../src/base/wait.ts';
 import {
   type Arena,
   type Game,
@@ -96,8 +97,8 @@ test('a tier of the pass is collected, and the paid side bought once though its 
   expect(walletOf(id).cash).toBe(700);
 });
 
-test('the light stops on the prize, and chips bought during the spin are not lost', async () => {
-  await inLobby({ name: 'Wren', level: 3, chips: 1, cash: 90 });
+test('the light stops on the prize, and chips bought during the spin are not lost nor bought twice', async () => {
+  await inLobby({ name: 'Wren', level: 3, chips: 1, cash: 200 });
   await openFeature(game, 'wheel');
   // The server has made the spin already, but its answer comes only after that of the purchase.
   const [spun, bought] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
@@ -110,6 +111,11 @@ test('the light stops on the prize, and chips bought during the spin are not los
   await tap('.ch1-spin');
   await spun.promise;
   await game.tap('5 chips');
+  const packs = (await shown('.ch1-packs button').nth(1).boundingBox())!;
+  for (let taps = 0; taps < 6; taps++) {
+    await wait(140);
+    await game.page.touchscreen.tap(packs.x + packs.width / 2, packs.y + packs.height / 2);
+  }
   await textOf('.ch1-pill[data-money="chips"]').toBe('5');
   bought.resolve();
   await game.seeText('Congratulations!');

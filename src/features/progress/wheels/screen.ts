@@ -16,7 +16,14 @@ import {
 import type { Screen } from '../../../shell/router.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { backTab, callWithRequestId, pop, RequestIds, toast } from '../../../ui/index.ts';
+import {
+  backTab,
+  blockTapsUntilPause,
+  callWithRequestId,
+  pop,
+  RequestIds,
+  toast,
+} from '../../../ui/index.ts';
 import { wheelLevelLock } from './level-lock.ts';
 import { load, loadList, reveal } from './loading.ts';
 import { wheelPage } from './page.ts';
@@ -41,6 +48,7 @@ const buyChips = async (wheels: Wheels, { id, price }: ChipPack, tapped: Element
     api.call('POST /chance/chips/buy', { body: { pack: id, requestId } }),
   );
   if (!result.ok) return void (result.reason === 'error' && wheels.lockedByLevel(result.error));
+  blockTapsUntilPause(); // An impatient second tap on the same button would buy the pack again.
   if (state.spin) state.spin.chipsBought = true;
   playSound('buy');
   session.patchMe({ wallet: result.value.wallet });
