@@ -1,6 +1,6 @@
 // The game's Persian letters. The font joins two "ی" at the end of a word into one sign with four dots, as Arabic
 // wants it; Persian has no dots under the last one (نهایی, طلایی). Without that sign the two letters join as they
-// should.
+// should. It also keeps Persian's own ۴, ۶ and ۷ for pages in Persian, but people who play in English read them, too.
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { brotliCompressSync, brotliDecompressSync } from 'node:zlib';
@@ -14,6 +14,9 @@ const signs = [
   [322, 2, 185],
 ];
 const noGlyph = 0;
+
+/** Names the rules for Persian: their place stands behind it, and that of all other languages' four bytes before it. */
+const persianRules = 'FAR ';
 
 const inBytes = (numbers: number[]) => Buffer.from(numbers.flatMap(n => [n >> 8, n & 255]));
 
@@ -43,6 +46,10 @@ const mendedFont = () => {
       throw new Error('The Persian font has changed: look up the signs for two "ی" in its GSUB table again.');
     tables.writeUInt16BE(noGlyph, place + 4);
   }
+  const rules = tables.indexOf(persianRules);
+  if (rules < 0 || tables.indexOf(persianRules, rules + 1) >= 0)
+    throw new Error('The Persian font has changed: look up the rules for Persian in its GSUB table again.');
+  tables.copy(tables, rules - 4, rules + 4, rules + 6);
   const packed = brotliCompressSync(tables);
   const header = Buffer.from(file.subarray(0, start));
   const padding = Buffer.alloc(-(start + packed.length) & 3);
