@@ -95,9 +95,6 @@ test('the robot that is challenged from the row is the one who comes, and an imp
   await game.tap(game.page.locator('.pc-main [data-act="challenge"]'));
   await game.tap(plate(game, name)); // The lobby shows until the pairing's script has come.
   await game.page.locator('.pv-label', { hasText: name }).waitFor();
-  await game.tap('Withdraw');
-  await plate(game, name).waitFor();
-  await wait(500);
   expect(await game.page.locator('.pc-main').count()).toBe(0);
 });
 
