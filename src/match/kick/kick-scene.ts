@@ -1,8 +1,8 @@
 import { Group, type Object3D, type PerspectiveCamera, Vector3 } from 'three';
 import { createSignal } from '../../base/signal.ts';
 import type { PlayerModel } from '../../items/figure/player-models.ts';
-import type { ContactEvent } from '../../sim/index.ts';
 import {
+  type ContactEvent,
   defaultStats,
   type KeeperDive,
   penaltySpot,

@@ -1,8 +1,13 @@
 import { type AnimationClip, type Scene, Vector3 } from 'three';
 import { clamp } from '../../base/numbers.ts';
 import type { AppContext } from '../../shell/context.ts';
-import type { ContactEvent } from '../../sim/index.ts';
-import { type KeeperDive, type ShotParams, type ShotReplay, timeToKeeperZone } from '../../sim/index.ts';
+import {
+  type ContactEvent,
+  type KeeperDive,
+  type ShotParams,
+  type ShotReplay,
+  timeToKeeperZone,
+} from '../../sim/index.ts';
 import { type KeeperInGoal, keeperOfReplay, nearlyEqual, shapesOf } from '../in-goal.ts';
 import { fastForwardFlight, ShotFlight } from '../kick/ball/flight.ts';
 import type { PlayOptions } from '../kick/camera/camera-player.ts';

@@ -11,8 +11,13 @@ import {
   Mesh,
   MeshBasicMaterial,
 } from 'three';
-import type { ContactEvent } from '../../sim/index.ts';
-import { ballRadius, type KeeperShape, physicsTuning, type Vec3 } from '../../sim/index.ts';
+import {
+  ballRadius,
+  type ContactEvent,
+  type KeeperShape,
+  physicsTuning,
+  type Vec3,
+} from '../../sim/index.ts';
 import { originPose } from '../../world/camera/presets.ts';
 
 const [originX, , originZ] = originPose.position;

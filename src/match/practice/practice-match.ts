@@ -1,5 +1,5 @@
-import type { ContactEvent } from '../../sim/index.ts';
 import {
+  type ContactEvent,
   defaultStats,
   type GoalPoint,
   type KeeperDive,
