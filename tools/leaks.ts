@@ -9,7 +9,7 @@ import { wait } from '../src/base/wait.ts';
 import { type Game, openArena } from './browser/driver.ts';
 import { growthLines } from './browser/heap.ts';
 import { enterLobby } from './browser/lobby.ts';
-import { type Counts, countPage, showRenderer, weighPage } from './browser/memory.ts';
+import { type Counts, countPage, prepareToWeigh, weighPage } from './browser/memory.ts';
 import { buildPage } from './build.ts';
 import { equip, goHome, visits } from './leaks/visits.ts';
 
@@ -74,7 +74,7 @@ const findLeak = async (name: string): Promise<boolean> => {
     width: 844,
     height: 390,
     async prepare(page) {
-      await page.addInitScript(showRenderer);
+      await page.addInitScript(prepareToWeigh);
       equip(player, firstVisits + 2 * count);
     },
   });

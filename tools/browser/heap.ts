@@ -34,7 +34,7 @@ export const readHeap = async (devtools: CDPSession): Promise<Holder> => {
   const { snapshot, nodes, edges, strings } = await takeSnapshot(devtools);
   const { node_fields: fields, node_types, edge_types } = snapshot.meta;
   const nodeSize = fields.length;
-  const [type, name, size, references] = ['type', 'name', 'self_size', 'edge_count'].map(field =>
+  const [type, name, id, size, references] = ['type', 'name', 'id', 'self_size', 'edge_count'].map(field =>
     fields.indexOf(field),
   );
   const firstEdges = new Uint32Array(nodes.length / nodeSize + 1);
@@ -55,6 +55,7 @@ export const readHeap = async (devtools: CDPSession): Promise<Holder> => {
   parents[0] = 0;
   for (const node of found) {
     const { holds } = holders.get(node)!;
+    const inThisMap = ` pair in WeakMap (table @${nodes[node * nodeSize + id]})`;
     for (let edge = firstEdges[node]; edge < firstEdges[node + 1]; edge++) {
       const kind = edge_types[0][edges[edge * edgeSize]];
       const to = edges[edge * edgeSize + 2] / nodeSize;
@@ -62,6 +63,8 @@ export const readHeap = async (devtools: CDPSession): Promise<Holder> => {
       const isNamed = kind !== 'element' && kind !== 'hidden';
       // The number of a handle in the browser's list differs from one look to the next, so it is left out.
       const label = isNamed ? strings[edges[edge * edgeSize + 1]].replace(/^\d+ \/ /, '') : '[]';
+      // The browser lists the values of a WeakMap under the map, too, but only their keys hold them.
+      if (label.endsWith(inThisMap)) continue;
       const key = `${label}: ${wordsOf(to)}`;
       const holder = holds.get(key) ?? { bytes: 0, things: 0, holds: new Map() };
       holds.set(key, holder);

@@ -8,17 +8,18 @@ declare global {
   var gameRenderer: WebGLRenderer;
 }
 
-/**
- * Runs in the page, before the game. It takes the place of three.js's developer tools, to which three.js reports
- * what it makes.
- */
-export const showRenderer = () => {
+/** Runs in the page, before the game. */
+export const prepareToWeigh = () => {
+  // Takes the place of three.js's developer tools, to which three.js reports what it makes.
   const tools = new EventTarget();
   tools.addEventListener('observe', event => {
     const { detail } = event as CustomEvent;
     if (detail.isWebGLRenderer) globalThis.gameRenderer ??= detail;
   });
   Reflect.set(window, '__THREE_DEVTOOLS__', tools);
+  // Two taps on a word open the browser's menu for texts. The browser keeps all that lay there until it opens
+  // another menu, however long the page has been gone.
+  addEventListener('contextmenu', event => event.preventDefault());
 };
 
 export type Counts = Record<'nodes' | 'listeners' | 'textures' | 'geometries', number>;

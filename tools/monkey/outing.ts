@@ -1,12 +1,12 @@
 // One monkey on one page. It plays in rounds: each begins on its main screen and must end in the lobby.
 import { createWire } from '../../server/testing/wire.ts';
-import { wait } from '../../src/base/wait.ts';
+import { wait, within } from '../../src/base/wait.ts';
 import type { PlainFeature } from '../../src/shell/feature-names.ts';
 import { randomBelow, seededRandom } from '../../src/sim/random.ts';
 import type { Arena, KnownPlayer } from '../browser/driver.ts';
 import { mainScreens, openFeature } from '../browser/features.ts';
 import { startAsNewcomer } from '../browser/lobby.ts';
-import { showRenderer } from '../browser/memory.ts';
+import { prepareToWeigh } from '../browser/memory.ts';
 import { createConnection } from './connection.ts';
 import { watchPage, watchServer } from './faults.ts';
 import { createHands } from './hands.ts';
@@ -23,6 +23,9 @@ export type Finding = { what: string; lastActions: string[] };
 const unbrokenShare = 0.7;
 /** How long the way home may take, which is enough to play a match to its end. */
 const wayHomeMs = 150_000;
+/** How much longer than planned an outing may take, with its last ways home and the weighing. */
+const overrunMs = 600_000;
+const closingMs = 30_000;
 /** A newcomer's form takes a name and a country. After so many tries the monkey is helped with it. */
 const triesAlone = 80;
 
@@ -48,7 +51,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     prefs: { graphics: 'low', graphicsChosen: true },
     ...(random.next() < 0.5 && { width: 844, height: 390 }),
     async prepare(page) {
-      await page.addInitScript(showRenderer);
+      await page.addInitScript(prepareToWeigh);
       await page.addInitScript(installSenses);
     },
   });
@@ -188,7 +191,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     while (seconds() < until) await step(followWhim);
   };
 
-  try {
+  const playToTheEnd = async () => {
     let isHome = outing.screen === 'title' || (await goHome());
     startedAt = Date.now();
     while (isHome && seconds() < outing.seconds) {
@@ -198,6 +201,12 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
       isHome = (await goHome()) || (await step(reload).then(goHome));
       if (isHome && seconds() > outing.seconds * unbrokenShare) await scales.weighAfter(seconds());
     }
+    return 'ended';
+  };
+
+  try {
+    const end = await within(outing.seconds * 1000 + overrunMs, playToTheEnd());
+    if (!end) throw new Error('the browser no longer answers');
   } catch (error) {
     found(`the monkey had to stop: ${error}`);
   }
@@ -207,7 +216,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     `saw ${[...visited].join(' ')}`,
   ].join('; ');
   stopWatching();
-  await game.close();
+  await within(closingMs, game.close()); // A browser that hangs never closes its page.
   connection.close();
   return summary;
 };

@@ -1,6 +1,9 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { expect, test, vi } from 'vitest';
 import { createCleanups } from '../../base/cleanups.ts';
 import { createSignal } from '../../base/signal.ts';
+import { wait } from '../../base/wait.ts';
 import type { FriendList } from '../../rules/people/friends.ts';
 import type { NewsItem, Story } from '../../rules/people/news.ts';
 import type { MyTeamState } from '../../rules/people/teams.ts';
@@ -8,6 +11,7 @@ import type { AnswerOf } from '../../rules/wire.ts';
 import { createFriendsStore } from '../../stores/friends.ts';
 import { createTeamStore } from '../../stores/team.ts';
 import { livePresencePoller } from './card/presence.ts';
+import { jumpToLine } from './chat/log.ts';
 import { newsFeed } from './news/feed.ts';
 import { newsCategory, newsStory, newsTarget, newsVisual } from './news/story.ts';
 import {
@@ -168,4 +172,22 @@ test('the cabinet dates its trophies by their week, and names the places that it
     '1st · not yet',
     '3rd · not yet',
   ]);
+});
+
+test('a line that an answer led to is freed with its chat', async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('CSS', { escape: String });
+  const jump = () => {
+    const line = { scrollIntoView() {}, classList: { add() {}, remove() {} } };
+    jumpToLine({ querySelector: () => line } as never, '7');
+    return new WeakRef(line);
+  };
+  const line = jump();
+  vi.runAllTimers();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  await wait(0); // Until the next task, a new WeakRef holds its target.
+  setFlagsFromString('--expose-gc');
+  runInNewContext('gc')();
+  expect(line.deref()).toBeUndefined();
 });

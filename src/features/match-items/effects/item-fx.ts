@@ -161,6 +161,7 @@ export class ItemFx {
     this.funVariant = this.bighandSkin = null;
     this.bighandSkins = {};
     this.splatsOn = true;
+    this.plainBall = () => false;
     this.onLaunch = () => {};
   }
 

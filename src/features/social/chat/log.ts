@@ -149,19 +149,19 @@ export const showLines = (log: HTMLElement, channel: string, actions: LineAction
 };
 
 const highlightMs = 1300;
-let endHighlight = () => {};
+let endHighlight: (() => void) | null = null;
 
 /** Scrolls to a line that another one answers, and lights it up for a moment. */
 export const jumpToLine = (log: HTMLElement, id: string) => {
   const line = log.querySelector(`[data-msg-id="${CSS.escape(id)}"]`);
   if (!line) return;
-  endHighlight();
+  endHighlight?.();
   line.scrollIntoView({ behavior: 'smooth', block: 'center' });
   line.classList.add('ch-jump-hi');
-  const timer = setTimeout(() => endHighlight(), highlightMs);
+  const timer = setTimeout(() => endHighlight?.(), highlightMs);
   endHighlight = () => {
     clearTimeout(timer);
     line.classList.remove('ch-jump-hi');
-    endHighlight = () => {}; // Otherwise the line would stay in memory.
+    endHighlight = null; // Even an empty function made here would keep the line, and so its page, in memory.
   };
 };
