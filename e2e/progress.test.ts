@@ -67,6 +67,19 @@ test("a day's return: the gift comes by itself, tasks and mail are collected, an
   expect(walletOf(id)).toMatchObject({ cash: 55, coupons: 35, chips: 1 });
 });
 
+test('a task to use match items leads a player without any to where they are sold', async () => {
+  await inLobby({ name: 'Nora' });
+  await game.page.route('**/tasks?*', async route => {
+    const response = await route.fetch();
+    const view = await response.json();
+    for (const task of view.tasks) task.go = 'shop';
+    await route.fulfill({ response, json: view });
+  });
+  await tap('.lb-tasks');
+  await tap('.pg-task-action .ui-btn');
+  await game.seeText('Fireball');
+});
+
 test('training: a go that he cannot pay again stays on the screen, and counts once it is kept', async () => {
   const id = await inLobby({ name: 'Tess', cash: 5 });
   await openFeature(game, 'training');

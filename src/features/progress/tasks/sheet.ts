@@ -68,7 +68,9 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHa
     },
     go(task) {
       handle.close();
-      nav.open(task.go === 'shop' ? 'shop' : 'play');
+      // Only tasks to use match items lead to the shop, of players who have none.
+      if (task.go === 'shop') nav.open('shop', { tab: 'items' });
+      else nav.open('play');
     },
     retry() {
       void load(state.period);
