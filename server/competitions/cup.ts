@@ -1,7 +1,7 @@
 import { dayMs, type Period, week, weekEnding, weekMs } from '../../src/rules/calendar.ts';
 import type { CupRow, CupView } from '../../src/rules/competitions/cup.ts';
 import type { PrizeBand } from '../../src/rules/competitions/leagues.ts';
-import { cupRoom, cupWindow } from '../../src/rules/match/stadiums.ts';
+import { cupKicksEach, cupRoom, cupWindow } from '../../src/rules/match/stadiums.ts';
 import { moneyOf } from '../../src/rules/money/money.ts';
 import { gold } from '../../src/rules/money/shop.ts';
 import type { NewsItem } from '../../src/rules/people/news.ts';
@@ -181,7 +181,7 @@ const cupMatch: Mode = {
     take: player => addTickets(player, -1),
     giveBack: player => addTickets(player, 1),
   },
-  rules: () => ({ kicksEach: 1 }),
+  rules: () => ({ kicksEach: cupKicksEach }),
   counter: player =>
     ticketsOf(player) > 0
       ? { kind: 'cup', n: cupTickets - ticketsOf(player) + 1, of: cupTickets }

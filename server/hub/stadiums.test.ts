@@ -63,8 +63,8 @@ test('a player stands where they chose, may choose only what is open, and is sen
   await game.restart();
   expect(await anna.call('GET /lobby/where')).toEqual({ stadium: 'cup' });
   await game.restart(dayMs);
-  expect(await anna.call('GET /lobby/where')).toMatchObject({ stadium: 'park', moved: { from: 'cup' } });
-  expect(await anna.call('GET /lobby/where')).toEqual({ stadium: 'park' });
+  expect(await anna.call('GET /lobby/where')).toMatchObject({ stadium: 'pro', moved: { from: 'cup' } });
+  expect(await anna.call('GET /lobby/where')).toEqual({ stadium: 'pro' });
   expect(await refused('cup')).toMatchObject({ error: 'closed' });
   const room = (await anna.call('GET /stadiums')).stadiums.find(({ id }) => id === 'cup');
   expect(room?.cup?.until).toBe((await anna.me()).cup?.endsAt);

@@ -1,6 +1,7 @@
 import { dayMs, week } from '../../src/rules/calendar.ts';
 import { lookOfRoom } from '../../src/rules/match/stadium-looks.ts';
 import {
+  cupKicksEach,
   cupRoom,
   cupWindow,
   isHome,
@@ -45,7 +46,7 @@ const entryOf = (room: Stadium, player: Player): StadiumEntry => {
     ...(room === cupRoom && { cup: cupOfWeek() }),
     feeNow: room === cupRoom ? cupFeeFor(player.id) : room.fee,
     halfFee: false,
-    kicksEach,
+    kicksEach: room === cupRoom ? cupKicksEach : kicksEach,
     itemsOn: true,
     open: !locked,
     locked,
@@ -83,8 +84,9 @@ export const stadiums: Family = {
       const room = rooms.find(({ id }) => id === kept?.stadium);
       const error = room && lockOf(room, player);
       if (!error) return { stadium: room?.id ?? firstRoom };
-      settle(player, firstRoom); // The player is told why only once.
-      return { stadium: firstRoom, moved: { from: room.id, error } };
+      const home = table.find(one => isHome(one, player.level))!.id;
+      settle(player, home); // The player is told why only once.
+      return { stadium: home, moved: { from: room.id, error } };
     },
 
     'POST /lobby/where': ({ player, body: { stadium } }) => {

@@ -15,6 +15,8 @@ export const kicksEach = 5;
 /** The room of the weekly cup, which is no player's home stadium. */
 export const cupRoom: Stadium = { id: 'cup', name: 'Cup', minLevel: 5, maxLevel: null, fee: 20, prize: 36 };
 
+export const cupKicksEach = 1;
+
 /** Whether the cup runs (on Saturdays), and until when. Between two cups, `until` is the next one's start. */
 export const cupWindow = (moment: number) => {
   const saturday = week.at(moment).startsAt + 5 * dayMs;
