@@ -186,4 +186,9 @@ test('a jersey that ran out is renewed for the days on its button, fed and promo
   await popsHaveGone(3);
   const count = room.tile('fireball').locator('.kit-count');
   await expect.poll(() => count.textContent()).toContain(String(expected));
+
+  // A small phone has room for the names of all tabs.
+  await page.setViewportSize({ width: 640, height: 360 });
+  const tabs = page.locator('.lk-head > .lk-subtabs');
+  await expect.poll(() => tabs.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
 });
