@@ -39,7 +39,7 @@ export const pairingVs = {
   vs: 'VS',
   fans: (n: Value) => `${n} fans`,
   noTeam: 'No team yet',
-  kicksEach: (n: Value) => `${n} kicks each · then sudden death`,
+  kicksEach: (n: number) => `${n === 1 ? 'One kick' : `${n} kicks`} each · then sudden death`,
   prize: 'Prize',
   leaveFree: 'The match has not started yet: it ends with no result and your fee comes back.',
   leaveCosts:
