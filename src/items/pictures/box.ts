@@ -44,7 +44,17 @@ const mark = (host: HTMLElement, state: 'loading' | 'missing' | 'shown') => {
   host.toggleAttribute('data-missing', state === 'missing');
 };
 
+const isInSight = (element: Element) => {
+  const { top, right, bottom, left } = element.getBoundingClientRect();
+  return right > left && bottom > 0 && top < innerHeight && right > 0 && left < innerWidth;
+};
+
+/**
+ * Waits until a picture is decoded. The browser doesn't load a lazy one before it comes into sight: to wait for that
+ * would keep all other pictures waiting, and in memory the pages that they were for.
+ */
 const decoded = async (image: HTMLImageElement) => {
+  if (image.loading === 'lazy' && !isInSight(image)) return;
   const ended = new Promise(resolve => {
     for (const type of ['load', 'error']) image.addEventListener(type, resolve, { once: true });
   });
