@@ -5,6 +5,7 @@ import type { CardOptions, classicResultCard } from '../src/features/play/live/r
 import type { setResultOffers } from '../src/features/play/live/result/hooks.ts';
 import type { MatchHud } from '../src/match/hud/hud.ts';
 import type { MatchVerdict, PlayerMatchResult } from '../src/rules/match/results.ts';
+import type { MatchMode } from '../src/rules/match/seats.ts';
 import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
 
 let workshop: Workshop;
@@ -218,21 +219,28 @@ test('what a match between teams brought is laid out, and what comes later joins
   expect(await page.getByRole('button', { name: 'Collect' }).count()).toBe(0);
 });
 
-test('after a lost league match a small phone shows the prices of the packs without scrolling', async () => {
+const losses: { mode: MatchMode; brings: Partial<PlayerMatchResult> }[] = [
+  {
+    mode: 'league',
+    brings: { trophies: 0, groupPlace: { before: 20, after: 20 }, ticketsLeft: 9, tasksDone: ['goals'] },
+  },
+  { mode: 'cup', brings: { cupTicketsLeft: 14, cupPlace: 56 } },
+];
+
+test.each(losses)('after a lost $mode match a phone shows all packs’ prices', async ({ mode, brings }) => {
   await page.setViewportSize({ width: 800, height: 360 });
   const mine: PlayerMatchResult = {
     result: 'loss',
     counts: true,
     xp: 50,
-    trophies: 0,
-    groupPlace: { before: 20, after: 20 },
     progress: { level: 9, xp: 130, levelStartXp: 100, nextLevelXp: 200 },
-    ticketsLeft: 9,
+    streak: { before: 2, after: 0 },
+    ...brings,
   };
   const verdict: MatchVerdict = {
     matchId: 'm',
     you: 'home',
-    mode: 'league',
+    mode,
     stadium: 'park',
     score: { home: 2, away: 4 },
     counts: true,
@@ -254,6 +262,7 @@ test('after a lost league match a small phone shows the prices of the packs with
     } as unknown as CardOptions);
     document.querySelector('.ui')!.append(card.el);
     while (!card.el.querySelector('.cr-pack')) await new Promise(requestAnimationFrame);
+    await document.fonts.ready;
     const rows = card.el.querySelector('.cr-rows')!;
     const hidden = rows.scrollHeight - rows.clientHeight;
     card.destroy();
