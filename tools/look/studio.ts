@@ -5,6 +5,7 @@ import { chromiumArguments, findChromium } from '../browser/chromium.ts';
 import { type Arena, type Game, type GameOptions, openArena } from '../browser/driver.ts';
 import { buildPage } from '../build.ts';
 import { openWorkshop, type Workshop } from '../workshop/server.ts';
+import { listPrint } from './print.ts';
 
 /** The sizes of the window, by the ending of the pictures' names. */
 const screens = {
@@ -33,28 +34,6 @@ const waitForPictures = async (page: Page, file: string) => {
     unready = await page.evaluate(unreadyPictures);
   }
   if (unready > 0) console.error(`${file}: ${unready} pictures have not come`);
-};
-
-/** Lists each kind of visible text that is smaller than `least` pixels, with its size and an example. */
-const smallPrint = (least: number) => {
-  const found = new Map<string, string>();
-  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
-  while (texts.nextNode()) {
-    const words = texts.currentNode.textContent!.trim();
-    const parent = texts.currentNode.parentElement!;
-    if (!words || !parent.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
-    const range = document.createRange();
-    range.selectNodeContents(texts.currentNode);
-    const { width, left, right, top, bottom } = range.getBoundingClientRect();
-    if (width < 2 || right < 0 || bottom < 0 || left > innerWidth || top > innerHeight) continue;
-    const size = Number.parseFloat(getComputedStyle(parent).fontSize);
-    if (size > least - 0.05) continue;
-    const path = [parent.parentElement?.parentElement, parent.parentElement, parent].map(
-      one => one && (one.classList[0] ? `.${one.classList[0]}` : one.localName),
-    );
-    found.set(path.join(' '), `${size.toFixed(1)}px "${words.slice(0, 24)}"`);
-  }
-  return [...found].map(([path, what]) => `  ${what}  ${path}`);
 };
 
 export type Studio = {
@@ -88,7 +67,7 @@ export const openStudio = ({
   phone: boolean;
   small?: boolean;
   sizes?: boolean;
-  /** Name all text below 11 pixels. */
+  /** Name all text that is below 11 pixels or cut off. */
   print?: boolean;
   persian: boolean;
 }): Studio => {
@@ -123,7 +102,7 @@ export const openStudio = ({
         const file = `looks/${name}${ending}${persian ? '-persian' : ''}.png`;
         await page.screenshot({ path: file, fullPage });
         console.log(file);
-        if (print) for (const line of await page.evaluate(smallPrint, 11)) console.log(line);
+        if (print) for (const line of await page.evaluate(listPrint, 11)) console.log(line);
       };
       await waitForPictures(page, name);
       await take(screen);
