@@ -6,7 +6,11 @@
 export const listPrint = (least: number) => {
   const found = new Map<string, string>();
 
-  const isCut = (parent: Element, { left, right, top, bottom, height }: DOMRect) => {
+  /** Such a text is hidden, and not cut off. */
+  const isOutside = (text: DOMRect, edge: DOMRect) =>
+    text.right <= edge.left || text.left >= edge.right || text.bottom <= edge.top || text.top >= edge.bottom;
+
+  const isCut = (parent: Element, whole: DOMRect, { left, right, top, bottom, height }: DOMRect) => {
     /** Letters leave some of their line's height free. */
     const free = 0.2 * height;
     const reachesOut = (edge: Pick<DOMRect, 'left' | 'right' | 'top' | 'bottom'>) => ({
@@ -21,7 +25,8 @@ export const listPrint = (least: number) => {
       const isPassed = position === 'absolute' && style.position === 'static' && style.transform === 'none';
       if (isPassed || style.display === 'inline') continue;
       position = style.position;
-      const out = reachesOut(box.getBoundingClientRect());
+      const edge = box.getBoundingClientRect();
+      const out = reachesOut(edge);
       for (const [axis, overflow] of [
         ['x', style.overflowX],
         ['y', style.overflowY],
@@ -30,7 +35,7 @@ export const listPrint = (least: number) => {
         const isLonger =
           axis === 'x' ? box.scrollWidth > box.clientWidth + 1 : box.scrollHeight > box.clientHeight + 1;
         if (isLonger && overflow !== 'hidden' && overflow !== 'clip') canScroll[axis] = true;
-        else if (out[axis]) return style.textOverflow !== 'ellipsis';
+        else if (out[axis]) return style.textOverflow !== 'ellipsis' && !isOutside(whole, edge);
       }
     }
     const out = reachesOut({ left: 0, top: 0, right: innerWidth, bottom: innerHeight });
@@ -44,7 +49,8 @@ export const listPrint = (least: number) => {
     if (!words || !parent.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
     const range = document.createRange();
     range.selectNodeContents(texts.currentNode);
-    const { width, left, right, top, bottom } = range.getBoundingClientRect();
+    const whole = range.getBoundingClientRect();
+    const { width, left, right, top, bottom } = whole;
     if (width < 2 || right < 0 || bottom < 0 || left > innerWidth || top > innerHeight) continue;
     const path = [parent.parentElement?.parentElement, parent.parentElement, parent]
       .map(one => one && (one.classList[0] ? `.${one.classList[0]}` : one.localName))
@@ -54,7 +60,7 @@ export const listPrint = (least: number) => {
     // What lies under another screen can't be seen at all.
     const atItsPlace = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
     if (!atItsPlace?.contains(parent) && !parent.contains(atItsPlace)) continue;
-    if ([...range.getClientRects()].some(line => isCut(parent, line)))
+    if ([...range.getClientRects()].some(line => isCut(parent, whole, line)))
       found.set(`${path} `, `cut off "${words.slice(0, 24)}"`);
   }
   return [...found].map(([path, what]) => `  ${what}  ${path}`);
