@@ -53,8 +53,10 @@ test('a new server has replays on TV: every kick is found again, and can be trie
   expect(await text(game, '.wh-score')).toBe(scoreAfter(kicks.length - 2));
   await see(game, '.wh-end');
   expect(await text(game, '.wh-end .wh-duel > b')).toBe(scoreAfter(kicks.length - 1));
+  const newScores = game.page.waitForResponse(/\/tv\?/);
   await tap(game, '[data-act=locker]');
   await see(game, '.tv-card');
+  await newScores;
   expect(game.errors).toEqual([]);
 });
 

@@ -95,6 +95,7 @@ export const tvScreen = (game: AppContext, first = 'featured'): Screen => {
   let guide: TvGuide | null = null;
   const requests = createLatest();
   let opening = false;
+  let load = async () => {};
 
   const watch = async (card: TvCard, tapped: HTMLElement) => {
     const exit = { label: textCatalogue.spectate.backToTv, go: () => router.back() };
@@ -148,7 +149,7 @@ export const tvScreen = (game: AppContext, first = 'featured'): Screen => {
         body.replaceChildren(feedOf(shown, card => tvCard(card, place)));
       };
 
-      const load = async () => {
+      load = async () => {
         const mine = requests.begin();
         refresh.classList.add('tv-loading');
         try {
@@ -171,8 +172,9 @@ export const tvScreen = (game: AppContext, first = 'featured'): Screen => {
       host.append(el);
       if (guide) draw(guide);
       else body.append(waitingNote(textCatalogue.loading));
-      void load();
       return requests.drop;
     },
+    // Also after a match that was watched from here: its score and the others have gone on.
+    shown: () => void load(),
   };
 };
