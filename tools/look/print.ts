@@ -35,7 +35,11 @@ export const listPrint = (least: number) => {
         const isLonger =
           axis === 'x' ? box.scrollWidth > box.clientWidth + 1 : box.scrollHeight > box.clientHeight + 1;
         if (isLonger && overflow !== 'hidden' && overflow !== 'clip') canScroll[axis] = true;
-        else if (out[axis]) return style.textOverflow !== 'ellipsis' && !isOutside(whole, edge);
+        else if (out[axis]) {
+          const isShortened =
+            axis === 'x' ? style.textOverflow === 'ellipsis' : style.webkitLineClamp !== 'none';
+          return !isShortened && !isOutside(whole, edge);
+        }
       }
     }
     const out = reachesOut({ left: 0, top: 0, right: innerWidth, bottom: innerHeight });
