@@ -227,8 +227,14 @@ const losses: { mode: MatchMode; brings: Partial<PlayerMatchResult> }[] = [
   { mode: 'cup', brings: { cupTicketsLeft: 14, cupPlace: 56 } },
 ];
 
-test.each(losses)('after a lost $mode match a phone shows all packs’ prices', async ({ mode, brings }) => {
-  await page.setViewportSize({ width: 800, height: 360 });
+const phones = [
+  { width: 800, height: 360 },
+  { width: 915, height: 412 },
+];
+const cases = losses.flatMap(loss => phones.map(phone => ({ ...loss, phone })));
+
+test.each(cases)('after a lost $mode match a phone shows all prices', async ({ mode, brings, phone }) => {
+  await page.setViewportSize(phone);
   const mine: PlayerMatchResult = {
     result: 'loss',
     counts: true,
