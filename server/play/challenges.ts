@@ -49,8 +49,10 @@ export const checkChallenge = (challenger: string, target: string, stadium: stri
   happened('wantsToChallenge', { challenger, target });
   const { state } = presenceOf(target);
   if (state === 'offline' || !online.has(target)) refuse('offline');
-  // Why the other one can't play is nobody else's business.
-  if (state !== 'free' || refusalOf(target, openMatch, stadium)) refuse('busy');
+  const refusal = state === 'free' && refusalOf(target, openMatch, stadium);
+  // Everybody sees the other one's level. Any other reason is nobody else's business.
+  if (refusal && refusal.error === 'level') refuse('level', { level: refusal.level, reason: 'rival' });
+  if (state !== 'free' || refusal) refuse('busy');
 };
 
 type Target = { id?: string; robotId?: number; robotSeed?: number };

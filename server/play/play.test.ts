@@ -416,6 +416,9 @@ describe('pairing', () => {
     ];
     const refusals = await Promise.all(others.map(other => challenge(anna, other).catch(({ code }) => code)));
     expect(refusals).toEqual(['self', 'busy', 'offline', 'busy']);
+    const veteran = await game.player({ level: 20 });
+    const inPro = veteran.call('POST /lobby/pair', { body: { target: { id: anna.id }, stadium: 'pro' } });
+    await expect(inPro).rejects.toMatchObject({ body: { error: 'level', level: 11, reason: 'rival' } });
     await challenge(anna, ben);
     await expect(challenge(anna, { id: 'r1' })).rejects.toMatchObject({ code: 'inQueue' });
     ben.goOffline();

@@ -207,6 +207,7 @@ describe('errors', () => {
     [{ error: 'fans', limit: 25000 }, 'Opens at 25,000 fans.'],
     [{ error: 'teamCooldown', reason: 'invited' }, 'That player left a team recently and cannot join yet.'],
     [{ error: 'signupClosed', reason: 'noShowBan' }, 'Sign-up is closed.'],
+    [{ error: 'level', level: 11, reason: 'rival' }, 'That player needs level 11 to play here.'],
   ])('%o', (reply, text) => {
     setClock(() => 0);
     expect(errorText(reply)).toBe(text);

@@ -45,7 +45,10 @@ export const errors: TwinOf<typeof english.errors> = {
     missing && currency
       ? `${missing} ${currencyWordsFa[currency] ?? currency} دیگر لازم داری.`
       : 'پول کافی نداری.',
-  level: ({ level }) => (level ? `سطح ${level} لازم است.` : 'سطح بالاتری لازم است.'),
+  level({ level, reason }) {
+    if (reason === 'rival') return `آن بازیکن برای بازی در اینجا به سطح ${level} نیاز دارد.`;
+    return level ? `سطح ${level} لازم است.` : 'سطح بالاتری لازم است.';
+  },
   league: ({ league }) =>
     league ? `در لیگ ${league} باز می‌شود.` : 'برای باز کردن این مورد به لیگ بالاتری برس.',
   itemLocked: ({ level }) => (level ? `در سطح ${level} باز می‌شود.` : 'این آیتم هنوز برای تو فروشی نیست.'),

@@ -54,7 +54,10 @@ export const errors = {
   hasAccount: 'This player already has an account.',
   insufficient: ({ missing, currency }: ErrorDetails) =>
     missing && currency ? `You need ${missing} more ${currencyName(currency)}.` : 'Not enough money.',
-  level: ({ level }: ErrorDetails) => (level ? `Needs level ${level}.` : 'Needs a higher level.'),
+  level({ level, reason }: ErrorDetails) {
+    if (reason === 'rival') return `That player needs level ${level} to play here.`;
+    return level ? `Needs level ${level}.` : 'Needs a higher level.';
+  },
   league: ({ league }: ErrorDetails) =>
     league ? `Opens at League ${league}.` : 'Reach a higher league to unlock this.',
   itemLocked: ({ level }: ErrorDetails) =>
