@@ -219,61 +219,91 @@ test('what a match between teams brought is laid out, and what comes later joins
   expect(await page.getByRole('button', { name: 'Collect' }).count()).toBe(0);
 });
 
-const losses: { mode: MatchMode; brings: Partial<PlayerMatchResult> }[] = [
+/** Each is the most that such a match can bring. */
+const losses: { mode: MatchMode; brings: Partial<PlayerMatchResult>; rematch?: true }[] = [
+  { mode: 'normal', brings: { rewardCut: { reason: 'samePair', share: 0 } }, rematch: true },
+  { mode: 'league', brings: { trophies: 0, groupPlace: { before: 20, after: 20 }, ticketsLeft: 9 } },
   {
-    mode: 'league',
-    brings: { trophies: 0, groupPlace: { before: 20, after: 20 }, ticketsLeft: 9, tasksDone: ['goals'] },
+    mode: 'cup',
+    brings: {
+      rewardCut: { reason: 'samePair', share: 0 },
+      noCupPoints: 'sameOpponent',
+      cupTicketsLeft: 14,
+    },
   },
-  { mode: 'cup', brings: { cupTicketsLeft: 14, cupPlace: 56 } },
 ];
 
 const phones = [
-  { width: 800, height: 360 },
+  { width: 740, height: 360 },
   { width: 915, height: 412 },
 ];
 const cases = losses.flatMap(loss => phones.map(phone => ({ ...loss, phone })));
 
-test.each(cases)('after a lost $mode match a phone shows all prices', async ({ mode, brings, phone }) => {
-  await page.setViewportSize(phone);
-  const mine: PlayerMatchResult = {
-    result: 'loss',
-    counts: true,
-    xp: 50,
-    progress: { level: 9, xp: 130, levelStartXp: 100, nextLevelXp: 200 },
-    streak: { before: 2, after: 0 },
-    ...brings,
-  };
-  const verdict: MatchVerdict = {
-    matchId: 'm',
-    you: 'home',
-    mode,
-    stadium: 'park',
-    score: { home: 2, away: 4 },
-    counts: true,
-    endReason: 'normal',
-    perPlayer: { home: mine, away: { result: 'win' } },
-  };
-  const hidden = await page.evaluate(async verdict => {
-    const pack = { art: '', name: 'Power-up Pack 1', count: 5, price: { gold: 14 }, onBuy() {} };
-    parts.setResultOffers(async () => [pack, pack, pack]);
-    const seat = { id: '2', name: 'Otto', streak: 2 };
-    const card = parts.classicResultCard({
-      verdict,
+test.each(cases)(
+  'after a lost $mode match a phone shows rewards, prices and buttons at once',
+  async ({ phone, ...loss }) => {
+    await page.setViewportSize(phone);
+    const mine: PlayerMatchResult = {
+      result: 'loss',
+      counts: true,
+      xp: 50,
+      progress: { level: 9, xp: 130, levelStartXp: 100, nextLevelXp: 200 },
+      streak: { before: 2, after: 0 },
+      tasksDone: ['goals'],
+      ...loss.brings,
+    };
+    const verdict: MatchVerdict = {
+      matchId: 'm',
       you: 'home',
-      me: seat,
-      them: seat,
-      rival: seat,
-      leave: { word: 'Locker Room', icon: 'shirt', onTap() {} },
-      rematch: {},
-    } as unknown as CardOptions);
-    document.querySelector('.ui')!.append(card.el);
-    while (!card.el.querySelector('.cr-pack')) await new Promise(requestAnimationFrame);
-    await document.fonts.ready;
-    const rows = card.el.querySelector('.cr-rows')!;
-    const hidden = rows.scrollHeight - rows.clientHeight;
-    card.destroy();
-    card.el.remove();
-    return hidden;
-  }, verdict);
-  expect(hidden).toBeLessThan(3);
-});
+      mode: loss.mode,
+      stadium: 'park',
+      score: { home: 2, away: 4 },
+      counts: true,
+      endReason: 'normal',
+      perPlayer: { home: mine, away: { result: 'win' } },
+    };
+    const seen = await page.evaluate(
+      async ([verdict, rematch]) => {
+        const pack = { art: '', name: 'Power-up Pack 1', count: 5, price: { gold: 14 }, onBuy() {} };
+        parts.setResultOffers(async () => [pack, pack, pack]);
+        const seat = { id: '2', name: 'Otto', streak: 2 };
+        const card = parts.classicResultCard({
+          verdict,
+          you: 'home',
+          me: seat,
+          them: seat,
+          rival: seat,
+          leave: { word: 'Locker Room', icon: 'shirt', onTap() {} },
+          rematch: { fee: 50, serverNow: () => 0 },
+        } as unknown as CardOptions);
+        document.querySelector('.ui')!.append(card.el);
+        if (rematch)
+          card.rematch({ want: { home: false, away: true }, until: 9000, stake: 2, revenge: false });
+        while (!card.el.querySelector('.cr-pack')) await new Promise(requestAnimationFrame);
+        await document.fonts.ready;
+        for (const animation of card.el.getAnimations({ subtree: true }))
+          if (animation.timeline === document.timeline) animation.finish();
+        /** Whether its lower edge can be touched. */
+        const isWhole = (part: Element) => {
+          const { left, width, bottom } = part.getBoundingClientRect();
+          return part.contains(document.elementFromPoint(left + width / 2, bottom - 3));
+        };
+        const seen = Object.fromEntries(
+          ['.cr-rewards .cr-row', '.cr-pack button', '.cr-actions button'].map(each => [
+            each,
+            [...card.el.querySelectorAll(each)].map(isWhole),
+          ]),
+        );
+        card.destroy();
+        card.el.remove();
+        return seen;
+      },
+      [verdict, loss.rematch] as const,
+    );
+    expect(seen).toEqual({
+      '.cr-rewards .cr-row': loss.mode === 'league' ? [true, true, true] : [true, true],
+      '.cr-pack button': [true, true, true],
+      '.cr-actions button': loss.rematch ? [true, true] : [true],
+    });
+  },
+);

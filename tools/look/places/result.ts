@@ -49,6 +49,20 @@ const endings: Record<string, Ending> = {
   starting: { rematch: { ended: 'started' } },
   declined: { rematch: { ended: 'declined', by: 'away' }, name: 'Maximilian Featherstone' },
   revenge: { mine: lost, rematch: {} },
+  leagueLost: {
+    verdict: { mode: 'league' },
+    mine: {
+      ...lost,
+      trophies: 0,
+      groupPlace: { before: 18, after: 20 },
+      ticketsLeft: 9,
+      tasksDone: [1],
+    },
+  },
+  cupLost: {
+    verdict: { mode: 'cup', endReason: 'afk' },
+    mine: { ...lost, cupTicketsLeft: 14, cupPlace: 56, tasksDone: [1] },
+  },
   noGold: { mine: lost, rematch: { ended: 'noGold', by: 'home' } },
   league: {
     verdict: { mode: 'league' },

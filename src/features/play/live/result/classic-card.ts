@@ -130,10 +130,14 @@ export const classicResultCard = (options: CardOptions) => {
       h(
         'div',
         { class: 'cr-rows' },
-        leadingRows(options),
-        rewards?.el,
-        !lost && friendToggle(options.rival),
-        rewards?.also,
+        h(
+          'div',
+          { class: 'cr-brought' },
+          leadingRows(options),
+          rewards?.el,
+          !lost && friendToggle(options.rival),
+          rewards?.also,
+        ),
         lost && !['coach', 'knockout', 'fun'].includes(mode) && powerUpOffer(),
       ),
       note && h('p', { class: 'cr-foot-note es-prose' }, note),

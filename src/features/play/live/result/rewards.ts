@@ -162,7 +162,7 @@ export class RewardRows {
 
   private showMedals(trophies: number, places: PlayerMatchResult['groupPlace']) {
     const words = textCatalogue.result101;
-    const row = cardRow(icon('medal'), words.medals, placesWords(places), signed(trophies), 'cr-medals');
+    const row = cardRow(icon('medal'), words.medals, placesWords(places), signed(trophies));
     row.value.classList.add(trophies >= 0 ? 'cr-up' : 'cr-down');
     this.medalsRow = row;
     this.hosts.medals.replaceChildren(row.el);
