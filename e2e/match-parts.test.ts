@@ -219,8 +219,9 @@ test('what a match between teams brought is laid out, and what comes later joins
   expect(await page.getByRole('button', { name: 'Collect' }).count()).toBe(0);
 });
 
-/** Each is the most that such a match can bring. */
+/** The least that a match brings, and then the most for each mode. */
 const losses: { mode: MatchMode; brings: Partial<PlayerMatchResult>; rematch?: true }[] = [
+  { mode: 'normal', brings: { tasksDone: [] }, rematch: true },
   { mode: 'normal', brings: { rewardCut: { reason: 'samePair', share: 0 } }, rematch: true },
   { mode: 'league', brings: { trophies: 0, groupPlace: { before: 20, after: 20 }, ticketsLeft: 9 } },
   {
@@ -294,9 +295,12 @@ test.each(cases)(
             [...card.el.querySelectorAll(each)].map(isWhole),
           ]),
         );
+        const brought = card.el.querySelector('.cr-brought')!;
+        const fades = brought.scrollHeight > brought.clientHeight;
+        const hasNotes = card.el.querySelector('.cr-also')!.hasChildNodes();
         card.destroy();
         card.el.remove();
-        return seen;
+        return { ...seen, fadesWithoutNotes: fades && !hasNotes };
       },
       [verdict, loss.rematch] as const,
     );
@@ -304,6 +308,7 @@ test.each(cases)(
       '.cr-rewards .cr-row': loss.mode === 'league' ? [true, true, true] : [true, true],
       '.cr-pack button': [true, true, true],
       '.cr-actions button': loss.rematch ? [true, true] : [true],
+      fadesWithoutNotes: false,
     });
   },
 );
