@@ -81,5 +81,5 @@ test('on a Saturday he joins a derby for a club, a win gives him a place, and on
   await enterLobby(game);
   await seeText(/The cup is not running/);
   await tap(page.locator('.lb-play'));
-  await seeText('Find a rival in Park?');
+  await seeText('Find a rival in Pro?');
 });

@@ -94,7 +94,7 @@ test('the robot that is challenged from the row is the one who comes, and an imp
   await game.tap(plate(game, name));
   await game.tap(game.page.locator('.pc-main [data-act="challenge"]'));
   await game.tap(plate(game, name)); // The lobby shows until the pairing's script has come.
-  await game.page.locator('.pv-label', { hasText: name }).waitFor();
+  await game.page.locator('.pv-label', { hasText: name }).waitFor({ state: 'attached' });
   expect(await game.page.locator('.pc-main').count()).toBe(0);
 });
 

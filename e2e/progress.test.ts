@@ -125,8 +125,9 @@ test('the light stops on the prize, and chips bought during the spin are not los
   await spun.promise;
   await game.tap('5 chips');
   const packs = (await shown('.ch1-packs button').nth(1).boundingBox())!;
-  for (let taps = 0; taps < 6; taps++) {
-    await wait(140);
+  // Close together: after a pause, a tap would be meant.
+  for (const until = Date.now() + 900; Date.now() < until; ) {
+    await wait(40);
     await game.page.touchscreen.tap(packs.x + packs.width / 2, packs.y + packs.height / 2);
   }
   await textOf('.ch1-pill[data-money="chips"]').toBe('5');
