@@ -11,7 +11,7 @@ export const prize = ({ art: source, count = 1, name, onMissing }: PrizeSpec): H
     { class: 'kit-prize' },
     art(source, { alt: name, onMissing }),
     count > 1 && h('span', { class: 'kit-count' }, textCatalogue.kit.tile.count(count)),
-    name && h('span', { class: 'kit-prize-name' }, name),
+    name && h('span', { class: 'kit-prize-name marks-fit' }, name),
   );
 
 export type PrizeRowSpec = { art?: ArtSource; title: string; sub?: Child; onMissing?: () => void };

@@ -78,7 +78,7 @@ const drawPlayer = ({ el, who }: SidePart, { name, nation, names = [name ?? ''] 
 
 const nameTag = (name: string) => {
   const shown = name === 'Coach' ? textCatalogue.coach101.name : name;
-  return h('b', { class: [...shown].length > longName ? 'fh-name long' : 'fh-name' }, shown);
+  return h('b', { class: `fh-name marks-fit${[...shown].length > longName ? ' long' : ''}` }, shown);
 };
 
 const drawSignal = (element: HTMLElement, ms?: number | null) => {

@@ -64,7 +64,7 @@ export const tile = (spec: TileSpec): Tile => {
     corner,
     art(spec.art, { onMissing: spec.onMissing }),
     counter,
-    h('span', { class: 'kit-tile-name' }, spec.name),
+    h('span', { class: 'kit-tile-name marks-fit' }, spec.name),
     foot,
   );
 

@@ -30,7 +30,12 @@ export const backButton = (place: string, onTap: () => void) =>
 export const titledHead = (way: Element, title: string, sub = '', extra?: Child) =>
   pageHead(
     way,
-    h('div', { class: 'lk-title grow' }, h('b', null, title), sub && h('small', null, sub)),
+    h(
+      'div',
+      { class: 'lk-title grow' },
+      h('b', { class: 'marks-fit' }, title),
+      sub && h('small', { class: 'marks-fit' }, sub),
+    ),
     extra,
   );
 

@@ -12,7 +12,7 @@ export const robotCard = ({ id, level, stats }: RobotPreset, selected: boolean, 
     h(
       'div',
       { class: 'tp-card-head' },
-      h('h2', null, practice.names[id]),
+      h('h2', { class: 'marks-fit' }, practice.names[id]),
       h('div', { class: 'tp-card-level' }, levelLine),
     ),
     h(

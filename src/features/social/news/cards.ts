@@ -46,7 +46,7 @@ export const feedCard = (item: NewsItem, featured: boolean) => {
       'span',
       { class: 'col grow' },
       meta(item, { featured, unread: item.unread }),
-      prose('nw-words', oneLine([title, text], ': ')),
+      prose('nw-words marks-fit', oneLine([title, text], ': ')),
     ),
   );
 };
