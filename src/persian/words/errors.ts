@@ -46,8 +46,10 @@ export const errors: TwinOf<typeof english.errors> = {
       ? `${missing} ${currencyWordsFa[currency] ?? currency} دیگر لازم داری.`
       : 'پول کافی نداری.',
   level({ level, reason }) {
-    if (reason === 'rival') return `آن بازیکن برای بازی در اینجا به سطح ${level} نیاز دارد.`;
-    return level ? `سطح ${level} لازم است.` : 'سطح بالاتری لازم است.';
+    if (!level) return 'سطح بالاتری لازم است.';
+    return reason === 'rival'
+      ? `آن بازیکن برای بازی در اینجا به سطح ${level} نیاز دارد.`
+      : `سطح ${level} لازم است.`;
   },
   league: ({ league }) =>
     league ? `در لیگ ${league} باز می‌شود.` : 'برای باز کردن این مورد به لیگ بالاتری برس.',

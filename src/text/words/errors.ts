@@ -55,8 +55,8 @@ export const errors = {
   insufficient: ({ missing, currency }: ErrorDetails) =>
     missing && currency ? `You need ${missing} more ${currencyName(currency)}.` : 'Not enough money.',
   level({ level, reason }: ErrorDetails) {
-    if (reason === 'rival') return `That player needs level ${level} to play here.`;
-    return level ? `Needs level ${level}.` : 'Needs a higher level.';
+    if (!level) return 'Needs a higher level.';
+    return reason === 'rival' ? `That player needs level ${level} to play here.` : `Needs level ${level}.`;
   },
   league: ({ league }: ErrorDetails) =>
     league ? `Opens at League ${league}.` : 'Reach a higher league to unlock this.',
