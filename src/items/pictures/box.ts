@@ -33,6 +33,7 @@ export type IconBoxOptions = {
 };
 
 const longestRetryMs = 6000;
+const usualDecodeMs = 50;
 const longestDecodeMs = 1200;
 
 const retryDelayMs = (tries: number, baseMs: number) =>
@@ -50,15 +51,18 @@ const isInSight = (element: Element) => {
 };
 
 /**
- * Waits until a picture is decoded. The browser doesn't load a lazy one before it comes into sight: to wait for that
- * would keep all other pictures waiting, and in memory the pages that they were for.
+ * Waits until a picture is decoded. The browser may leave a lazy one out of sight unloaded, which would keep all others
+ * waiting. But it does load those of a sheet that is just sliding in, and these too are to come one after the other.
  */
 const decoded = async (image: HTMLImageElement) => {
-  if (image.loading === 'lazy' && !isInSight(image)) return;
   const ended = new Promise(resolve => {
     for (const type of ['load', 'error']) image.addEventListener(type, resolve, { once: true });
   });
-  if (!image.complete) await within(longestDecodeMs, ended);
+  if (!image.complete) await within(usualDecodeMs, ended);
+  if (!image.complete) {
+    if (image.loading === 'lazy' && !isInSight(image)) return;
+    await within(longestDecodeMs - usualDecodeMs, ended);
+  }
   await new Promise(resolve => requestAnimationFrame(resolve));
 };
 
