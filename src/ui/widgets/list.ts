@@ -18,7 +18,7 @@ const overscanRows = 6;
 /** A list that stays fast with thousands of rows: only those near what is seen are in the page. */
 export const list = <Item>({ items: first = [], render, rowEm, gapEm = 0.35, empty }: ListOptions<Item>) => {
   const inner = h('div', { class: 'live-list-inner' });
-  const el = h('div', { class: 'live-list' }, inner);
+  const el = h('div', { class: 'live-list fades-below' }, inner);
   const rows = new Map<number, HTMLElement>();
   let items = first;
 

@@ -66,7 +66,7 @@ export const titlePlate = () => {
  * drawn again: `scroller('', players.map(playerRow))`.
  */
 export const scroller = (cls: string, ...children: Child[]) =>
-  h('div', { class: `tr-scroll ${cls}`, 'data-keep-scroll': true }, children);
+  h('div', { class: `tr-scroll fades-below ${cls}`, 'data-keep-scroll': true }, children);
 
 /** Numbers the rules. Those that don't apply are `false`, and leave no gap in the numbers. */
 export const ruleRows = (rules: (string | false)[]) =>

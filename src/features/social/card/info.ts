@@ -97,7 +97,7 @@ export const infoTab = (shell: Shell, card: CardData, actions: HTMLElement[]) =>
     'info',
     h(
       'div',
-      { class: 'so-scroll', 'data-keep': 'info' },
+      { class: 'so-scroll fades-below', 'data-keep': 'info' },
       origin(card),
       skillsCell({ skills: skillBars(profile), self, league, lower }),
       level && levelCell(level),

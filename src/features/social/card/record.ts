@@ -37,7 +37,7 @@ export const recordTab = (card: CardData) => {
     'record',
     h(
       'div',
-      { class: 'so-scroll', 'data-keep': 'record' },
+      { class: 'so-scroll fades-below', 'data-keep': 'record' },
       heading(words.title, self ? words.subYours : words.subHis),
       h(
         'div',

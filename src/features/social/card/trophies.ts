@@ -101,7 +101,7 @@ export const trophiesTab = ({ self, places, shelf, picked, onPick, onFull }: Vie
     'trophies',
     h(
       'div',
-      { class: 'so-scroll', 'data-keep': 'trophies' },
+      { class: 'so-scroll fades-below', 'data-keep': 'trophies' },
       h('div', { class: 'pc-tiles' }, podium),
       h('small', { class: 'soft es-prose' }, words.rule),
       self ? heading(words.shelfYours, words.tapYours) : heading(words.shelfHis, words.tapHis),

@@ -164,7 +164,7 @@ export const createWearing = (card: CardData, redraw: () => void) => {
         ),
         h(
           'div',
-          { class: 'so-scroll', 'data-keep': 'wearing' },
+          { class: 'so-scroll fades-below', 'data-keep': 'wearing' },
           rows.length > 0 ? rows.map(itemRow) : stateNote('shirt', words.empty),
         ),
         gearCell(card),

@@ -74,7 +74,7 @@ export const storyReader = (item: NewsItem) => {
     ),
     h(
       'div',
-      { class: 'nw-text so-scroll' },
+      { class: 'nw-text so-scroll fades-below' },
       lead !== headline && prose('', lead),
       prose('soft small', context),
     ),

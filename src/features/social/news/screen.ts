@@ -44,7 +44,7 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
   );
   filters.el.setAttribute('aria-label', news101.title);
   filters.el.classList.add('nw-filters');
-  const feed = h('div', { class: 'so-scroll nw-feed', role: 'list', 'data-list': true });
+  const feed = h('div', { class: 'so-scroll fades-below nw-feed', role: 'list', 'data-list': true });
   const reader = h('div', { class: 'nw-reader' });
   const frame = page({
     title: news101.title,

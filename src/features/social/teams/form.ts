@@ -49,7 +49,7 @@ export const teamForm = (mode: 'create' | 'edit') => {
   return {
     el: h(
       'div',
-      { class: 'so-scroll tm1-form', 'data-mode': mode },
+      { class: 'so-scroll fades-below tm1-form', 'data-mode': mode },
       labelled(words.name, name.el),
       labelled(words.sloganField, slogan.el),
       labelled(words.emblem, emblemRow),

@@ -12,7 +12,7 @@ import { failureText, fill, loadingNote, tappable } from '../parts.ts';
 import { currentRules } from './frame.ts';
 
 export const friendPicker = (inTeam: string[] = [], onChange = () => {}) => {
-  const el = h('div', { class: 'so-scroll', 'data-list': true }, loadingNote());
+  const el = h('div', { class: 'so-scroll fades-below', 'data-list': true }, loadingNote());
   /** In the order in which they were ticked. */
   const picked = new Set<string>();
   let friends: PlayerRef[] = [];

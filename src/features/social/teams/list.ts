@@ -66,7 +66,7 @@ export const teamListView = (frame: TeamFrame) => {
   let loadedFor: { team?: string } | null = null;
   let cancelSearch = () => {};
 
-  const rows = h('div', { class: 'so-scroll', 'data-list': true });
+  const rows = h('div', { class: 'so-scroll fades-below', 'data-list': true });
   const drawRows = () => {
     if (items.length > 0)
       fill(

@@ -159,7 +159,7 @@ export const membersTable = ({ members, requests }: Team, myRole?: TeamRole) => 
     columnHeader('members', [rank, player, weekFans, '']),
     h(
       'div',
-      { class: 'so-scroll', 'data-list': true },
+      { class: 'so-scroll fades-below', 'data-list': true },
       teamMemberRows(members).map((member, index) => memberRow(member, index + 1, myRole)),
       isTeamStaff(myRole) && requests.map(request => candidateRow(request.player)),
     ),

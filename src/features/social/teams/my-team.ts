@@ -67,7 +67,7 @@ export const myTeamView = ({ cleanups }: TeamFrame) => {
     return {
       head: teamHead(team),
       body: viewBody(
-        'mine',
+        'mine fades-below',
         teamChestCard(team.chest),
         membersTable(team, team.myRole),
         h(

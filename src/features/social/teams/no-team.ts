@@ -82,7 +82,7 @@ export const noTeamView = (frame: TeamFrame, { requests, cooldownUntil = 0 }: My
   );
   const offers = h(
     'div',
-    { class: 'so-scroll', 'data-list': true, hidden: invites.length + requests.length === 0 },
+    { class: 'so-scroll fades-below', 'data-list': true, hidden: invites.length + requests.length === 0 },
     section(words.invitesHead, invites.map(inviteRow)),
     section(words.waitingHead, waiting),
   );

@@ -132,7 +132,7 @@ export const classicResultCard = (options: CardOptions) => {
         { class: 'cr-rows' },
         h(
           'div',
-          { class: 'cr-brought' },
+          { class: 'cr-brought fades-below' },
           leadingRows(options),
           rewards?.el,
           !lost && friendToggle(options.rival),
