@@ -8,7 +8,7 @@ import type { MatchDesk, MatchState } from '../state.ts';
  * How far the figures stand to the left of the middle. The result card will take the right half of the picture,
  * and the winner's raised arms must stay clear of the board.
  */
-const roomForCard = { won: 0.13, lost: 0.19 };
+const roomForCard = { won: 0.13, lost: 0.24 };
 /** How much further to the left a pair stands. The board makes way for it. */
 const roomForTeammate = 0.05;
 
