@@ -6,9 +6,8 @@ import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPerson } from '../locker/person.ts';
 import { activityOf, online, presenceOf, tell } from '../players/online.ts';
-import { drawResidentNear } from '../players/residents.ts';
 import { admit, refusalOf } from './booking.ts';
-import { isPlayer } from './contestants.ts';
+import { drawResidentFor, isPlayer } from './contestants.ts';
 import { liveMatchOf } from './live-match.ts';
 import { openMatch } from './open-match.ts';
 import { Pairing, type Party, pairingOf } from './pairing.ts';
@@ -57,17 +56,17 @@ export const checkChallenge = (challenger: string, target: string, stadium: stri
 
 type Target = { id?: string; robotId?: number; robotSeed?: number };
 
-const rivalOf = ({ id, robotId, robotSeed }: Target, nearLevel: number) => {
+const rivalOf = ({ id, robotId, robotSeed }: Target, challenger: string) => {
   if (id !== undefined) return id;
   if (robotId !== undefined) return residentId(robotId);
   // The page makes up robots of its own while no lobby can be had: a resident comes in their place.
-  return robotSeed === undefined ? refuse('badRequest') : drawResidentNear(nearLevel).id;
+  return robotSeed === undefined ? refuse('badRequest') : drawResidentFor(challenger);
 };
 
 export const challenges: Family = {
   name: 'challenges',
   calls: {
-    'POST /lobby/pair': ({ player: { id: challenger, level }, body }) => {
+    'POST /lobby/pair': ({ player: { id: challenger }, body }) => {
       const { target, stadium } = read(body, {
         target: recordOf({
           id: optional(text({ max: 12 })),
@@ -76,7 +75,7 @@ export const challenges: Family = {
         }),
         stadium: text({ max: 40 }),
       });
-      const rival = rivalOf(target, level);
+      const rival = rivalOf(target, challenger);
       checkChallenge(challenger, rival, stadium);
       const second = isPlayer(rival) ? partyOf(rival) : null;
       const meeting = { mode: openMatch, stadium, first: partyOf(challenger), second: second ?? rival };

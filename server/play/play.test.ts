@@ -9,6 +9,7 @@ import type { QueueOptions } from '../../src/rules/match/seats.ts';
 import { levelStartXp } from '../../src/rules/progress/levels.ts';
 import { now, setClock } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
+import { personOf } from '../locker/person.ts';
 import { addStock, stockOf } from '../locker/stock.ts';
 import { count } from '../players/counts.ts';
 import { balanceOf, charge, pay } from '../players/ledger.ts';
@@ -385,19 +386,22 @@ describe('pairing', () => {
     expect(await queues[0].heard('pairing')).toMatchObject({ state: 'ran', ranBy: 'opponent' });
   });
 
-  it('a robot near the player’s level comes after a wait, and the count runs out into a match', async () => {
+  it('a robot near the player in level and strength comes after a wait, and the count runs out into a match', async () => {
     const veteran = await game.player({ level: 20 });
     const queue = await search(veteran, { stadium: 'pro', pairing: true });
     await game.skip(6000);
     const { id, opponent } = await queue.heard('pairing');
-    expect(residentsNear(20).map(({ number }) => number)).toContain(opponent.robotId);
+    const strengthOf = (id: string) =>
+      Object.values(personOf(id).totalStats).reduce((sum, stat) => sum + stat, 0);
+    // A veteran in a beginner's clothes is weaker than all of them.
+    const weakestFirst = residentsNear(20).toSorted((a, b) => strengthOf(a.id) - strengthOf(b.id));
+    const place = weakestFirst.findIndex(({ number }) => number === opponent.robotId);
+    expect(place).toBeGreaterThanOrEqual(0);
+    expect(place).toBeLessThanOrEqual(weakestFirst.length / 3);
     await game.skip(5100);
     await expect(answer(veteran, id, false)).rejects.toMatchObject({ code: 'tooLate' });
     await game.skip(2000);
     const seats = [await sitDown(veteran, await queue.heard('matched'))];
-    const params = { who: `robot-${opponent.robotId}` };
-    const card = await veteran.call('GET /lobby/card/:who', { params, query: { stadium: 'pro' } });
-    expect(card.skills.total).toEqual(seats[0].welcome.myStats.counted);
     await playOn(game, seats, seats);
     expect(await resultFor(seats[0])).toMatchObject({ counts: true, fee: 30 });
     expect((await veteran.call('GET /matches')).items).toMatchObject([

@@ -7,9 +7,8 @@ import { refuse } from '../frame/refusals.ts';
 import { areKeptApart } from '../players/blocks.ts';
 import { type GameClient, GameRoom, type Seat } from '../players/game-room.ts';
 import { online } from '../players/online.ts';
-import { playerOf } from '../players/players.ts';
-import { drawResidentNear } from '../players/residents.ts';
 import { admit, refusalOf } from './booking.ts';
+import { drawResidentFor } from './contestants.ts';
 import { liveMatchOf } from './live-match.ts';
 import { looksAtResult } from './match-room.ts';
 import { type Entrant, type Mode, modeNamed } from './mode.ts';
@@ -113,9 +112,7 @@ const lookForOpponent = (search: Search) => {
   if (other && unfit) stop(other, unfit);
   waiting.add(search);
   online.search(player, { stadium, mode: mode.name });
-  search.stopWaiting = after(robotAfterSeconds * 1000, () =>
-    meet(search, drawResidentNear(playerOf(player).level).id),
-  );
+  search.stopWaiting = after(robotAfterSeconds * 1000, () => meet(search, drawResidentFor(player)));
 };
 
 /** Looks for opponents. One search a player; leaving or losing the link ends it. */

@@ -109,8 +109,8 @@ test('a script that asks for accounts in a row is stopped, and nobody elsewhere 
     await slowHash('password', address);
     done.push(address);
   };
-  await Promise.all([...Array(8).fill('script'), 'home'].map(hash));
-  expect(done.indexOf('home')).toBeLessThan(4);
+  await Promise.all([...Array(16).fill('script'), 'home'].map(hash));
+  expect(done.indexOf('home')).toBeLessThan(8);
 });
 
 test('a move code brings the old player along, and an answer that got lost comes again', async () => {

@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto';
 import type { Period } from '../../src/rules/calendar.ts';
 import { type Body, residentId } from '../../src/rules/people/people.ts';
 import { type RandomSource, randomBelow, seededRandom } from '../../src/sim/random.ts';
-import { chance, draw, shuffled, wholeBetween } from '../frame/chance.ts';
+import { chance, shuffled, wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -73,8 +73,6 @@ export const residentsNear = (level: number) => {
   const highest = Math.min(level, highestLevel);
   return town.filter(one => one.level <= highest && one.level >= highest - levelsBelow);
 };
-
-export const drawResidentNear = (level: number) => draw(residentsNear(level));
 
 const mostSpurts = 24;
 

@@ -13,7 +13,6 @@ import { findPerson } from '../locker/person.ts';
 import { leagueFloorOf, leagueStepOfPerson } from '../locker/stats.ts';
 import { wornListOf } from '../locker/worn.ts';
 import { checkChallenge } from '../play/challenges.ts';
-import { liveMatchOf } from '../play/live-match.ts';
 import { recordOf } from '../play/records.ts';
 import { fansOf, streakOf, winRateOf } from '../play/standing.ts';
 import { countOf } from '../players/counts.ts';
@@ -118,11 +117,6 @@ export const cards: Family = {
         team,
         passBadges,
       } = profileOf(person, player.id);
-      // In a match a resident has the player's own stats, and the versus card must not frighten them with others.
-      const opponent = liveMatchOf(player.id)?.booking.setup.contestants.find(
-        ({ seat }) => robot && seat.robotId === Number(robot[1]),
-      );
-      if (opponent) skills.total = opponent.stats.counted;
       const standing = { league: league.step, medals: league.medals };
       return {
         stats,

@@ -11,11 +11,11 @@ import { type RandomSource, seededRandom } from '../../src/sim/random.ts';
 import { calledTo } from '../competitions/knockout/course.ts';
 import { now, setClock } from '../frame/clock.ts';
 import { trainedOf } from '../locker/trained.ts';
+import { drawResidentFor } from '../play/contestants.ts';
 import { liveMatchOf } from '../play/live-match.ts';
 import { modeNamed } from '../play/mode.ts';
 import { startMatch } from '../play/start.ts';
 import { balanceOf, walletOf } from '../players/ledger.ts';
-import { drawResidentNear } from '../players/residents.ts';
 import type { TestGame } from './game.ts';
 import { collectAll, matchItemsUsed, spend } from './habits.ts';
 import { playOrdinarily } from './ordinary-player.ts';
@@ -88,7 +88,7 @@ export class Career {
   async #meetRobot(name: MatchMode, stadium: string) {
     const { id } = this.player;
     const mode = modeNamed(name)!;
-    const robot = mode.search!.opponent ?? drawResidentNear(this.#level).id;
+    const robot = mode.search!.opponent ?? drawResidentFor(id);
     await startMatch({ mode, stadium, home: [id], away: [robot] }, { [id]: 'their phone' });
     await this.#play();
   }
