@@ -30,10 +30,27 @@ const pastOfResident = ({ id, level }: Person) => {
   const matches = 10 + Math.round(xp / xpOfMatch);
   const winRate = winRateOf(id)!;
   const wins = Math.round((matches * winRate) / 100);
+  const recent = Array.from(
+    { length: formLength },
+    (): FormLetter => (luck.next() * 100 < winRate ? 'w' : 'l'),
+  );
+  const recentRun = Math.max(
+    ...recent
+      .join('')
+      .split('l')
+      .map(run => run.length),
+  );
+  /** The longest run of wins that so many matches usually hold. */
+  const usualRun = Math.log(matches) / -Math.log(winRate / 100);
+  const streaks = stadiums.map(({ id: room, minLevel }) => [
+    room,
+    { now: 0, best: level < minLevel ? 0 : Math.max(recentRun, Math.round(usualRun * luck.range(0.6, 1))) },
+  ]);
   return {
     progress: progressOf(xp),
     stats: { matches, wins, losses: matches - wins, draws: 0, winRate },
-    recent: Array.from({ length: formLength }, (): FormLetter => (luck.next() * 100 < winRate ? 'w' : 'l')),
+    recent,
+    streaks: Object.fromEntries(streaks),
   };
 };
 
