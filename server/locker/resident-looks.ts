@@ -6,6 +6,7 @@ import type { Person } from '../../src/rules/people/people.ts';
 import { trainingCapOf } from '../../src/rules/progress/training.ts';
 import { draw } from '../frame/chance.ts';
 import { fixedChance, type Resident } from '../players/residents.ts';
+import { statsOfCopy } from './copies.ts';
 import { countedStats, statsOf } from './stats.ts';
 import { fitsBody } from './things.ts';
 
@@ -31,12 +32,21 @@ const onSale = itemCatalogue
   .map(({ id }) => itemInfo(id)!)
   .filter(({ unlockChannel }) => unlockChannel === 'shop' || unlockChannel === 'free');
 
+const strengthOf = (item: string) => {
+  const { attack, curve, defence } = statsOfCopy({ item, tier: 'normal' });
+  return attack + curve + defence;
+};
+
 /** A resident wears what a player of the same level could have bought, and has trained as much as one would have. */
 export const dressResident = ({ number, id, name, nation, level, body }: Resident): Person => {
   const luck = fixedChance('look', number);
   const outfit = worn.flatMap(([category, percent]) => {
     const choices = onSale.filter(
-      one => one.category === category && one.minLevel <= level && fitsBody(one.id, body),
+      one =>
+        one.category === category &&
+        one.minLevel <= level &&
+        fitsBody(one.id, body) &&
+        (level >= 10 || strengthOf(one.id) <= 4 + 2 * level),
     );
     if (luck.next() * 100 >= percent || choices.length === 0) return [];
     // A costume stands out only while most wear none.

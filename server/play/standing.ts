@@ -1,13 +1,13 @@
 // What a player's matches add up to: streaks, fans, how often they win.
 
 import { residentNumber } from '../../src/rules/people/people.ts';
-import { levelGold, levelOf } from '../../src/rules/progress/levels.ts';
+import { levelGold, levelOf, levelStartXp } from '../../src/rules/progress/levels.ts';
 import { wholeBetween } from '../frame/chance.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { count, countBest, countOf } from '../players/counts.ts';
 import { balanceOf, type LevelUp } from '../players/ledger.ts';
-import { fixedChance } from '../players/residents.ts';
+import { fixedChance, resident } from '../players/residents.ts';
 import type { PlayerReport } from './mode.ts';
 
 const fansFor = { win: 5, loss: -2, draw: 0, void: 0 };
@@ -19,10 +19,25 @@ export const streakOf = (player: string, stadium: string) =>
 export const fansOf = (player: string) =>
   sql.one<{ fans: number }>('SELECT fans FROM fans WHERE player = ?', player)?.fans ?? 0;
 
+const xpOfMatch = 110;
+
+/** What a resident has played to reach their level. */
+export const pastOfResident = (number: number) => {
+  const { level } = resident(number)!;
+  const luck = fixedChance('winRate', number);
+  const share = wholeBetween(40, 62, luck) / 100;
+  const xp = wholeBetween(levelStartXp(level), levelStartXp(level + 1) - 1, luck);
+  const matches = 10 + Math.round(xp / xpOfMatch);
+  return { xp, matches, wins: Math.round(matches * share) };
+};
+
 /** Percent; null before the first match. */
 export const winRateOf = (id: string) => {
-  const resident = residentNumber(id);
-  if (resident !== null) return wholeBetween(40, 62, fixedChance('winRate', resident));
+  const number = residentNumber(id);
+  if (number !== null) {
+    const { wins, matches } = pastOfResident(number);
+    return Math.round((100 * wins) / matches);
+  }
   // Walking out is no match played, but one lost.
   const plays = countOf(id, 'plays') + countOf(id, 'quits');
   return plays === 0 ? null : Math.round((100 * countOf(id, 'wins')) / plays);

@@ -1,11 +1,16 @@
 import { leagueName, leagueOf } from '../../src/rules/competitions/leagues.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
 import { cupRoom, isStadiumId, stadiumOf, stadiums } from '../../src/rules/match/stadiums.ts';
-import { type FormLetter, formLength, type Profile } from '../../src/rules/people/cards.ts';
-import { isResident, type Person, residentId, type Stats } from '../../src/rules/people/people.ts';
-import { levelStartXp, progressOf } from '../../src/rules/progress/levels.ts';
+import { formLength, type Profile } from '../../src/rules/people/cards.ts';
+import {
+  isResident,
+  type Person,
+  residentId,
+  residentNumber,
+  type Stats,
+} from '../../src/rules/people/people.ts';
+import { progressOf } from '../../src/rules/progress/levels.ts';
 import { cupsWonOf } from '../../src/rules/progress/trophies.ts';
-import { wholeBetween } from '../frame/chance.ts';
 import type { Family } from '../frame/family.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
 import { withProfileShares } from '../frame/shares.ts';
@@ -14,7 +19,7 @@ import { leagueFloorOf, leagueStepOfPerson } from '../locker/stats.ts';
 import { wornListOf } from '../locker/worn.ts';
 import { checkChallenge } from '../play/challenges.ts';
 import { recordOf } from '../play/records.ts';
-import { fansOf, streakOf, winRateOf } from '../play/standing.ts';
+import { fansOf, pastOfResident, streakOf, winRateOf } from '../play/standing.ts';
 import { countOf } from '../players/counts.ts';
 import { balanceOf } from '../players/ledger.ts';
 import { fixedChance } from '../players/residents.ts';
@@ -22,24 +27,17 @@ import { trophiesOf } from '../rewards/trophies.ts';
 import { medalsOf, membershipOf } from '../teams/roster.ts';
 import { relationOf, shownPresenceOf } from './friends.ts';
 
-const xpOfMatch = 110;
-
-const pastOfResident = ({ id, level }: Person) => {
-  const luck = fixedChance('card', id);
-  const xp = wholeBetween(levelStartXp(level), levelStartXp(level + 1) - 1, luck);
-  const matches = 10 + Math.round(xp / xpOfMatch);
+const recordOfResident = ({ id, level }: Person) => {
+  const { xp, matches, wins } = pastOfResident(residentNumber(id)!);
   const winRate = winRateOf(id)!;
-  const wins = Math.round((matches * winRate) / 100);
-  const recent = Array.from(
-    { length: formLength },
-    (): FormLetter => (luck.next() * 100 < winRate ? 'w' : 'l'),
-  );
-  const recentRun = Math.max(
-    ...recent
-      .join('')
-      .split('l')
-      .map(run => run.length),
-  );
+  const luck = fixedChance('card', id);
+  const left = { w: wins, l: matches - wins };
+  const recent = Array.from({ length: formLength }, () => {
+    const letter = luck.next() * (left.w + left.l) < left.w ? 'w' : 'l';
+    left[letter]--;
+    return letter;
+  });
+  const recentRun = Math.max(...Array.from(recent.join('').matchAll(/w*/g), ([run]) => run.length));
   /** The longest run of wins that so many matches usually hold. */
   const usualRun = Math.log(matches) / -Math.log(winRate / 100);
   const streaks = stadiums.map(({ id: room, minLevel }) => [
@@ -103,7 +101,7 @@ const profileOf = (person: Person, viewer: string): Profile => {
     cupsWon: cupsWonOf(list),
     team: member && { id: member.team.id, name: member.team.name, role: member.role },
     teamRole: member?.role,
-    ...(isResident(id) ? pastOfResident(person) : pastOfPlayer(id, viewer)),
+    ...(isResident(id) ? recordOfResident(person) : pastOfPlayer(id, viewer)),
   });
 };
 
