@@ -32,6 +32,9 @@ const onSale = itemCatalogue
   .map(({ id }) => itemInfo(id)!)
   .filter(({ unlockChannel }) => unlockChannel === 'shop' || unlockChannel === 'free');
 
+/** The most that one thing adds to all stats together. Beginners can afford little yet. */
+const strongestAt = (level: number) => (level < 10 ? 4 + 2 * level : Infinity);
+
 const strengthOf = (item: string) => {
   const { attack, curve, defence } = statsOfCopy({ item, tier: 'normal' });
   return attack + curve + defence;
@@ -46,7 +49,7 @@ export const dressResident = ({ number, id, name, nation, level, body }: Residen
         one.category === category &&
         one.minLevel <= level &&
         fitsBody(one.id, body) &&
-        (level >= 10 || strengthOf(one.id) <= 4 + 2 * level),
+        strengthOf(one.id) <= strongestAt(level),
     );
     if (luck.next() * 100 >= percent || choices.length === 0) return [];
     // A costume stands out only while most wear none.

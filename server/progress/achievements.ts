@@ -1,12 +1,16 @@
 // Each step is paid by mail in the moment in which it is reached.
+
+import { residentNumber } from '../../src/rules/people/people.ts';
 import type { AchievementTrack } from '../../src/rules/progress/achievements.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { read, text } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
+import { pastOfResident } from '../play/standing.ts';
 import { countOf } from '../players/counts.ts';
 import { playerOf } from '../players/players.ts';
+import { resident } from '../players/residents.ts';
 import { mail } from '../rewards/mail.ts';
 import { type Achievement, achievementList, type Measure } from './achievement-list.ts';
 
@@ -14,6 +18,21 @@ const measured = (player: string, measure: Measure) => {
   if (measure === 'coachBeaten') return Number(!playerOf(player).coachLocked);
   if (measure === 'level') return playerOf(player).level;
   return measure === 'levelsGained' ? playerOf(player).level - 1 : countOf(player, measure);
+};
+
+/** What follows from a resident's record. The rest they have never done. */
+const measuredOfResident = (number: number): Partial<Record<Measure, number>> => {
+  const { level } = resident(number)!;
+  const { matches, wins } = pastOfResident(number);
+  return {
+    coachBeaten: 1,
+    level,
+    levelsGained: level - 1,
+    wins,
+    losses: matches - wins,
+    goals: 3 * matches,
+    saves: matches,
+  };
 };
 
 const reachedOf = (player: string, id: string) =>
@@ -76,8 +95,12 @@ export const achievements: Family = {
   me: () => ({ badges: { achievements: 0 } }),
   profile(who) {
     const all = achievementList;
+    const number = residentNumber(who);
+    const values = number === null ? null : measuredOfResident(number);
     const done = all
-      .filter(({ id, steps }) => reachedOf(who, id)?.steps === steps.length)
+      .filter(({ id, measure, steps }) =>
+        values ? (values[measure] ?? 0) >= steps.at(-1)!.target : reachedOf(who, id)?.steps === steps.length,
+      )
       .map(({ id }) => id);
     return {
       achievements: { done, total: all.length },

@@ -183,5 +183,6 @@ test('a resident has a card, the same for whoever looks', async () => {
   const card = await anna.call('GET /profile/:id', { params: { id: 'r17' } });
   expect(card.worn.length).toBeGreaterThan(4);
   expect(card.streaks?.park.best).toBeGreaterThan(0);
+  expect(card.achievements?.done.length).toBeGreaterThan(0);
   expect(await bo.call('GET /profile/:id', { params: { id: 'r17' } })).toEqual(card);
 });
