@@ -1,7 +1,7 @@
 import { week } from '../../src/rules/calendar.ts';
 import type { Ladder, LeagueView } from '../../src/rules/competitions/boards.ts';
 import { fullLeagueName, LEAGUES, leagueOf } from '../../src/rules/competitions/leagues.ts';
-import type { Stats } from '../../src/rules/people/people.ts';
+import { statTotal } from '../../src/rules/items/stats.ts';
 import { now } from '../frame/clock.ts';
 import { personOf } from '../locker/person.ts';
 import { leagueStepOf } from '../locker/stats.ts';
@@ -11,8 +11,6 @@ import { refOf } from '../players/refs.ts';
 import { allResidents } from '../players/residents.ts';
 import { groupOf, isPrizeReady, standingsOf, zoneAt } from './league-groups.ts';
 import { heldCupOf, prizeAt } from './prizes.ts';
-
-const sumOf = ({ attack, curve, defence }: Stats) => attack + curve + defence;
 
 export const leagueViewOf = (player: Player, tickets: LeagueView['tickets']): LeagueView => {
   const period = week.at(now());
@@ -38,7 +36,7 @@ export const leagueViewOf = (player: Player, tickets: LeagueView['tickets']): Le
       opponents: opponentsSince(player.id, 'league', period.startsAt),
       prizeReady: isPrizeReady(mine),
     },
-    strength: { mine: sumOf(totalStats), counted: sumOf(stats) },
+    strength: { mine: statTotal(totalStats), counted: statTotal(stats) },
     group: {
       rows: standings.map(({ who, value, goalDiff }, index) => ({
         place: index + 1,

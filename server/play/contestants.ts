@@ -1,6 +1,7 @@
 import { isMatchItem } from '../../src/rules/items/match-items.ts';
+import { statTotal } from '../../src/rules/items/stats.ts';
 import type { SeatPlayer, Slot } from '../../src/rules/match/seats.ts';
-import { isResident, type Person, type Stats, seatIdOf } from '../../src/rules/people/people.ts';
+import { isResident, type Person, seatIdOf } from '../../src/rules/people/people.ts';
 import { draw } from '../frame/chance.ts';
 import { chosenByMoment } from '../locker/celebrations.ts';
 import { personOf } from '../locker/person.ts';
@@ -27,16 +28,15 @@ const residentItems: [level: number, stock: Stock][] = [
   [30, { fireball: 1, bighand: 1 }],
 ];
 
-const strengthOf = ({ attack, curve, defence }: Stats) => attack + curve + defence;
-
 /**
  * The id of a resident near the player's level. Of all those it is one of the third whose stats are most like the
  * player's: the versus card shows them side by side, and a stronger rival would look unfair.
  */
 export const drawResidentFor = (player: string) => {
   const { level, stats } = personOf(player);
+  const strength = statTotal(stats);
   const near = residentsNear(level)
-    .map(({ id }) => ({ id, gap: Math.abs(strengthOf(personOf(id).totalStats) - strengthOf(stats)) }))
+    .map(({ id }) => ({ id, gap: Math.abs(statTotal(personOf(id).totalStats) - strength) }))
     .toSorted((a, b) => a.gap - b.gap);
   return draw(near.slice(0, Math.ceil(near.length / 3))).id;
 };
