@@ -1,7 +1,7 @@
 import { itemCatalogue } from '../../src/rules/items/catalogue.ts';
 import { type ItemCategory, isFullBodyKit, itemForBody } from '../../src/rules/items/ids.ts';
 import { itemInfo } from '../../src/rules/items/item-info.ts';
-import { itemStats } from '../../src/rules/items/stats.ts';
+import { itemStats, statTotal } from '../../src/rules/items/stats.ts';
 import type { Person } from '../../src/rules/people/people.ts';
 import { trainingCapOf } from '../../src/rules/progress/training.ts';
 import { draw } from '../frame/chance.ts';
@@ -32,12 +32,13 @@ const onSale = itemCatalogue
   .map(({ id }) => itemInfo(id)!)
   .filter(({ unlockChannel }) => unlockChannel === 'shop' || unlockChannel === 'free');
 
-/** The most that one thing adds to all stats together. Beginners can afford little yet. */
-const strongestAt = (level: number) => (level < 10 ? 4 + 2 * level : Infinity);
-
-const strengthOf = (item: string) => {
-  const { attack, curve, defence } = statsOfCopy({ item, tier: 'normal' });
-  return attack + curve + defence;
+/**
+ * The most that one thing adds to all stats together. Beginners can afford little yet, but the shirt of their country
+ * is among it: else they would all look alike.
+ */
+const strongestAt = (level: number, category: ItemCategory) => {
+  if (level >= 10) return Infinity;
+  return category === 'kit' ? Math.max(15, 4 + 2 * level) : 4 + 2 * level;
 };
 
 /** A resident wears what a player of the same level could have bought, and has trained as much as one would have. */
@@ -49,7 +50,7 @@ export const dressResident = ({ number, id, name, nation, level, body }: Residen
         one.category === category &&
         one.minLevel <= level &&
         fitsBody(one.id, body) &&
-        strengthOf(one.id) <= strongestAt(level),
+        statTotal(statsOfCopy({ item: one.id, tier: 'normal' })) <= strongestAt(level, category),
     );
     if (luck.next() * 100 >= percent || choices.length === 0) return [];
     // A costume stands out only while most wear none.

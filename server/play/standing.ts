@@ -28,7 +28,14 @@ export const pastOfResident = (number: number) => {
   const share = wholeBetween(40, 62, luck) / 100;
   const xp = wholeBetween(levelStartXp(level), levelStartXp(level + 1) - 1, luck);
   const matches = 10 + Math.round(xp / xpOfMatch);
-  return { xp, matches, wins: Math.round(matches * share) };
+  /** The longest run of wins that so many matches usually hold. */
+  const run = Math.log(matches) / -Math.log(share);
+  return {
+    xp,
+    matches,
+    wins: Math.round(matches * share),
+    longestRun: { least: Math.round(0.6 * run), most: Math.round(run) },
+  };
 };
 
 /** Percent; null before the first match. */

@@ -23,7 +23,7 @@ const measured = (player: string, measure: Measure) => {
 /** What follows from a resident's record. The rest they have never done. */
 const measuredOfResident = (number: number): Partial<Record<Measure, number>> => {
   const { level } = resident(number)!;
-  const { matches, wins } = pastOfResident(number);
+  const { matches, wins, longestRun } = pastOfResident(number);
   return {
     coachBeaten: 1,
     level,
@@ -32,6 +32,7 @@ const measuredOfResident = (number: number): Partial<Record<Measure, number>> =>
     losses: matches - wins,
     goals: 3 * matches,
     saves: matches,
+    streak: longestRun.least,
   };
 };
 

@@ -11,6 +11,7 @@ import {
 } from '../../src/rules/people/people.ts';
 import { progressOf } from '../../src/rules/progress/levels.ts';
 import { cupsWonOf } from '../../src/rules/progress/trophies.ts';
+import { wholeBetween } from '../frame/chance.ts';
 import type { Family } from '../frame/family.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
 import { withProfileShares } from '../frame/shares.ts';
@@ -28,7 +29,7 @@ import { medalsOf, membershipOf } from '../teams/roster.ts';
 import { relationOf, shownPresenceOf } from './friends.ts';
 
 const recordOfResident = ({ id, level }: Person) => {
-  const { xp, matches, wins } = pastOfResident(residentNumber(id)!);
+  const { xp, matches, wins, longestRun } = pastOfResident(residentNumber(id)!);
   const winRate = winRateOf(id)!;
   const luck = fixedChance('card', id);
   const left = { w: wins, l: matches - wins };
@@ -38,11 +39,12 @@ const recordOfResident = ({ id, level }: Person) => {
     return letter;
   });
   const recentRun = Math.max(...Array.from(recent.join('').matchAll(/w*/g), ([run]) => run.length));
-  /** The longest run of wins that so many matches usually hold. */
-  const usualRun = Math.log(matches) / -Math.log(winRate / 100);
   const streaks = stadiums.map(({ id: room, minLevel }) => [
     room,
-    { now: 0, best: level < minLevel ? 0 : Math.max(recentRun, Math.round(usualRun * luck.range(0.6, 1))) },
+    {
+      now: 0,
+      best: level < minLevel ? 0 : Math.max(recentRun, wholeBetween(longestRun.least, longestRun.most, luck)),
+    },
   ]);
   return {
     progress: progressOf(xp),
