@@ -38,7 +38,7 @@ const onSale = itemCatalogue
  */
 const strongestAt = (level: number, category: ItemCategory) => {
   if (level >= 10) return Infinity;
-  return category === 'kit' ? Math.max(15, 4 + 2 * level) : 4 + 2 * level;
+  return category === 'kit' ? Math.max(18, 4 + 2 * level) : 4 + 2 * level;
 };
 
 /** A resident wears what a player of the same level could have bought, and has trained as much as one would have. */
