@@ -1,8 +1,10 @@
 // What a player's matches add up to: streaks, fans, how often they win.
 
+import { stadiums } from '../../src/rules/match/stadiums.ts';
+import { type FormLetter, formLength } from '../../src/rules/people/cards.ts';
 import { residentNumber } from '../../src/rules/people/people.ts';
 import { levelGold, levelOf, levelStartXp } from '../../src/rules/progress/levels.ts';
-import { wholeBetween } from '../frame/chance.ts';
+import { shuffled, wholeBetween } from '../frame/chance.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { count, countBest, countOf } from '../players/counts.ts';
@@ -19,7 +21,8 @@ export const streakOf = (player: string, stadium: string) =>
 export const fansOf = (player: string) =>
   sql.one<{ fans: number }>('SELECT fans FROM fans WHERE player = ?', player)?.fans ?? 0;
 
-const xpOfMatch = 110;
+/** How many matches it takes a resident to earn so much XP. */
+const matchesFor = (xp: number) => 10 + Math.round(xp / 110);
 
 /** What a resident has played to reach their level. */
 export const pastOfResident = (number: number) => {
@@ -27,15 +30,36 @@ export const pastOfResident = (number: number) => {
   const luck = fixedChance('winRate', number);
   const share = wholeBetween(40, 62, luck) / 100;
   const xp = wholeBetween(levelStartXp(level), levelStartXp(level + 1) - 1, luck);
-  const matches = 10 + Math.round(xp / xpOfMatch);
-  /** The longest run of wins that so many matches usually hold. */
-  const run = Math.log(matches) / -Math.log(share);
-  return {
-    xp,
-    matches,
-    wins: Math.round(matches * share),
-    longestRun: { least: Math.round(0.6 * run), most: Math.round(run) },
-  };
+  const matches = matchesFor(xp);
+  return { xp, matches, wins: Math.round(matches * share) };
+};
+
+/**
+ * The last matches of a resident, newest first, and what all of them add up to in each stadium. Each match is drawn, and
+ * the streaks are counted in them: else the last matches would deny a streak.
+ */
+export const matchesOfResident = (number: number) => {
+  const { matches, wins } = pastOfResident(number);
+  const all = shuffled(
+    Array.from({ length: matches }, (_, index): FormLetter => (index < wins ? 'w' : 'l')),
+    fixedChance('matches', number),
+  );
+  const inStadiums = stadiums.map(({ id, minLevel, maxLevel, prize }) => {
+    const first = minLevel === 1 ? 0 : matchesFor(levelStartXp(minLevel));
+    const end = maxLevel === null ? matches : matchesFor(levelStartXp(maxLevel + 1));
+    const runs = all
+      .slice(first, end)
+      .join('')
+      .split('l')
+      .map(run => run.length);
+    return {
+      id,
+      prize,
+      wins: runs.reduce((sum, run) => sum + run, 0),
+      streak: { now: runs.at(-1)!, best: Math.max(...runs) },
+    };
+  });
+  return { recent: all.slice(-formLength).reverse(), inStadiums };
 };
 
 /** Percent; null before the first match. */

@@ -7,7 +7,7 @@ import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { read, text } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
-import { pastOfResident } from '../play/standing.ts';
+import { matchesOfResident, pastOfResident } from '../play/standing.ts';
 import { countOf } from '../players/counts.ts';
 import { playerOf } from '../players/players.ts';
 import { resident } from '../players/residents.ts';
@@ -20,19 +20,33 @@ const measured = (player: string, measure: Measure) => {
   return measure === 'levelsGained' ? playerOf(player).level - 1 : countOf(player, measure);
 };
 
+const matchesADay = 10;
+
 /** What follows from a resident's record. The rest they have never done. */
 const measuredOfResident = (number: number): Partial<Record<Measure, number>> => {
   const { level } = resident(number)!;
-  const { matches, wins, longestRun } = pastOfResident(number);
+  const { matches, wins } = pastOfResident(number);
+  const { inStadiums } = matchesOfResident(number);
+  const [, pro, champion, top] = inStadiums;
+  const goldWon = inStadiums.reduce((sum, one) => sum + one.wins * one.prize, 0);
+  const days = Math.ceil(matches / matchesADay);
   return {
     coachBeaten: 1,
     level,
     levelsGained: level - 1,
     wins,
+    'wins:firstLeague': pro.wins + champion.wins + top.wins,
+    'wins:primeLeague': champion.wins + top.wins,
     losses: matches - wins,
     goals: 3 * matches,
     saves: matches,
-    streak: longestRun.least,
+    streak: Math.max(...inStadiums.map(({ streak }) => streak.best)),
+    goldWon,
+    // Their clothes have cost them all of it, and a training is free on each day.
+    goldSpent: goldWon,
+    daysSeen: days,
+    daysPlayed: days,
+    trainings: days,
   };
 };
 

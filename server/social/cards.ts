@@ -1,7 +1,7 @@
 import { leagueName, leagueOf } from '../../src/rules/competitions/leagues.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
 import { cupRoom, isStadiumId, stadiumOf, stadiums } from '../../src/rules/match/stadiums.ts';
-import { formLength, type Profile } from '../../src/rules/people/cards.ts';
+import type { Profile } from '../../src/rules/people/cards.ts';
 import {
   isResident,
   type Person,
@@ -11,7 +11,6 @@ import {
 } from '../../src/rules/people/people.ts';
 import { progressOf } from '../../src/rules/progress/levels.ts';
 import { cupsWonOf } from '../../src/rules/progress/trophies.ts';
-import { wholeBetween } from '../frame/chance.ts';
 import type { Family } from '../frame/family.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
 import { withProfileShares } from '../frame/shares.ts';
@@ -20,37 +19,22 @@ import { leagueFloorOf, leagueStepOfPerson } from '../locker/stats.ts';
 import { wornListOf } from '../locker/worn.ts';
 import { checkChallenge } from '../play/challenges.ts';
 import { recordOf } from '../play/records.ts';
-import { fansOf, pastOfResident, streakOf, winRateOf } from '../play/standing.ts';
+import { fansOf, matchesOfResident, pastOfResident, streakOf, winRateOf } from '../play/standing.ts';
 import { countOf } from '../players/counts.ts';
 import { balanceOf } from '../players/ledger.ts';
-import { fixedChance } from '../players/residents.ts';
 import { trophiesOf } from '../rewards/trophies.ts';
 import { medalsOf, membershipOf } from '../teams/roster.ts';
 import { relationOf, shownPresenceOf } from './friends.ts';
 
-const recordOfResident = ({ id, level }: Person) => {
-  const { xp, matches, wins, longestRun } = pastOfResident(residentNumber(id)!);
-  const winRate = winRateOf(id)!;
-  const luck = fixedChance('card', id);
-  const left = { w: wins, l: matches - wins };
-  const recent = Array.from({ length: formLength }, () => {
-    const letter = luck.next() * (left.w + left.l) < left.w ? 'w' : 'l';
-    left[letter]--;
-    return letter;
-  });
-  const recentRun = Math.max(...Array.from(recent.join('').matchAll(/w*/g), ([run]) => run.length));
-  const streaks = stadiums.map(({ id: room, minLevel }) => [
-    room,
-    {
-      now: 0,
-      best: level < minLevel ? 0 : Math.max(recentRun, wholeBetween(longestRun.least, longestRun.most, luck)),
-    },
-  ]);
+const recordOfResident = (id: string) => {
+  const number = residentNumber(id)!;
+  const { xp, matches, wins } = pastOfResident(number);
+  const { recent, inStadiums } = matchesOfResident(number);
   return {
     progress: progressOf(xp),
-    stats: { matches, wins, losses: matches - wins, draws: 0, winRate },
+    stats: { matches, wins, losses: matches - wins, draws: 0, winRate: winRateOf(id)! },
     recent,
-    streaks: Object.fromEntries(streaks),
+    streaks: Object.fromEntries(inStadiums.map(({ id: room, streak }) => [room, streak])),
   };
 };
 
@@ -103,7 +87,7 @@ const profileOf = (person: Person, viewer: string): Profile => {
     cupsWon: cupsWonOf(list),
     team: member && { id: member.team.id, name: member.team.name, role: member.role },
     teamRole: member?.role,
-    ...(isResident(id) ? recordOfResident(person) : pastOfPlayer(id, viewer)),
+    ...(isResident(id) ? recordOfResident(id) : pastOfPlayer(id, viewer)),
   });
 };
 

@@ -4,6 +4,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { publicChannel } from '../../src/rules/people/chat.ts';
 import { happened } from '../frame/happenings.ts';
 import { setEarnedStep } from '../players/league-steps.ts';
+import { allResidents } from '../players/residents.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 import { announceHour } from './news.ts';
 
@@ -185,4 +186,20 @@ test('a resident has a card, the same for whoever looks', async () => {
   expect(card.streaks?.park.best).toBeGreaterThan(0);
   expect(card.achievements?.done.length).toBeGreaterThan(0);
   expect(await bo.call('GET /profile/:id', { params: { id: 'r17' } })).toEqual(card);
+});
+
+test("a resident's streaks and achievements are those of the matches that their card lists", async () => {
+  const anna = await game.player();
+  const beginners = allResidents().filter(({ level }) => level === 1);
+  const cards = await Promise.all(
+    beginners.map(({ id }) => anna.call('GET /profile/:id', { params: { id } })),
+  );
+  const wholeLists = cards.filter(({ stats, recent }) => stats.matches === recent.length);
+  expect(wholeLists.length).toBeGreaterThan(0);
+  for (const { recent, streaks, achievements } of wholeLists) {
+    const runs = recent.join('').split('l');
+    const best = Math.max(...runs.map(run => run.length));
+    expect(streaks?.park).toEqual({ now: runs[0].length, best });
+    expect(achievements?.done.includes('a8')).toBe(best >= 3);
+  }
 });
