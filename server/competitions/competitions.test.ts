@@ -48,6 +48,16 @@ test('on a new server no board is empty, and each says the same to whoever looks
   // The running season's race, and the podiums before it.
   const { pastSeasons } = await another.call('GET /boards/hall_of_fame');
   expect(pastSeasons.map(({ top }) => top.length)).toEqual([40, 3, 3, 3]);
+  // Whoever the news call a winner has the cup on their card.
+  const winner = news.find(({ textKey }) => textKey === 'news.game.leagueWinner')!.player!;
+  const champion = pastSeasons[1].top[0];
+  for (const [{ id }, kind] of [
+    [winner, 'arena'],
+    [champion.player, 'season'],
+  ] as const) {
+    const { trophies } = await another.call('GET /profile/:id', { params: { id: id! } });
+    expect(trophies.list).toContainEqual(expect.objectContaining({ kind, place: 1 }));
+  }
 });
 
 test('the first among three friends wins gold', async () => {

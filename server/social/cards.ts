@@ -11,6 +11,7 @@ import {
 } from '../../src/rules/people/people.ts';
 import { progressOf } from '../../src/rules/progress/levels.ts';
 import { cupsWonOf } from '../../src/rules/progress/trophies.ts';
+import { trophiesOfResident } from '../competitions/resident-trophies.ts';
 import type { Family } from '../frame/family.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
 import { withProfileShares } from '../frame/shares.ts';
@@ -64,7 +65,7 @@ const profileOf = (person: Person, viewer: string): Profile => {
   const gearIn = (stat: keyof Stats) => worn.reduce((sum, { stats }) => sum + (stats?.[stat] ?? 0), 0);
   const step = leagueStepOfPerson(person);
   const league = leagueOf({ step });
-  const list = trophiesOf(id);
+  const list = isResident(id) ? trophiesOfResident(id) : trophiesOf(id);
   const [first, second, third] = [1, 2, 3].map(place => list.filter(trophy => trophy.place === place).length);
   const member = membershipOf(id);
   return withProfileShares(id, {
