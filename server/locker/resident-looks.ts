@@ -2,12 +2,14 @@ import { itemCatalogue } from '../../src/rules/items/catalogue.ts';
 import { type ItemCategory, isFullBodyKit, itemForBody } from '../../src/rules/items/ids.ts';
 import { itemInfo } from '../../src/rules/items/item-info.ts';
 import { itemStats, statTotal } from '../../src/rules/items/stats.ts';
+import type { Price } from '../../src/rules/money/money.ts';
 import type { Person } from '../../src/rules/people/people.ts';
 import { trainingCapOf } from '../../src/rules/progress/training.ts';
 import { draw } from '../frame/chance.ts';
 import { fixedChance, type Resident } from '../players/residents.ts';
 import { statsOfCopy } from './copies.ts';
 import { countedStats, statsOf } from './stats.ts';
+import { fullPriceOf } from './terms.ts';
 import { fitsBody } from './things.ts';
 
 /** How many in a hundred wear something of the kind. */
@@ -29,7 +31,7 @@ const peoplesTones = new Set([0, 1, 2, 3, 8]);
 
 const onSale = itemCatalogue
   .filter(({ id, inGame, shop }) => inGame && !shop?.hidden && !isFullBodyKit(id))
-  .map(({ id }) => itemInfo(id)!)
+  .map(({ id }) => ({ ...itemInfo(id)!, price: fullPriceOf(id) }))
   .filter(({ unlockChannel }) => unlockChannel === 'shop' || unlockChannel === 'free');
 
 /**
@@ -41,6 +43,10 @@ const strongestAt = (level: number, category: ItemCategory) => {
   return category === 'kit' ? Math.max(18, 4 + 2 * level) : 4 + 2 * level;
 };
 
+/** Some things cost more than anybody has saved up before they are a veteran, or ever. */
+const couldPay = ({ currency, amount }: Price, level: number) =>
+  amount <= (currency === 'cash' ? 50 + 20 * level : 300 + 100 * level);
+
 /** A resident wears what a player of the same level could have bought, and has trained as much as one would have. */
 export const dressResident = ({ number, id, name, nation, level, body }: Resident): Person => {
   const luck = fixedChance('look', number);
@@ -49,6 +55,7 @@ export const dressResident = ({ number, id, name, nation, level, body }: Residen
       one =>
         one.category === category &&
         one.minLevel <= level &&
+        couldPay(one.price, level) &&
         fitsBody(one.id, body) &&
         statTotal(statsOfCopy({ item: one.id, tier: 'normal' })) <= strongestAt(level, category),
     );

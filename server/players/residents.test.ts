@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { hourMs, week } from '../../src/rules/calendar.ts';
 import { faultOfName, nameKey } from '../../src/rules/people/names.ts';
 import { findPerson, personOf } from '../locker/person.ts';
+import { fullPriceOf } from '../locker/terms.ts';
 import { fitsBody, isWearable } from '../locker/things.ts';
 import { startGame } from '../testing/game.ts';
 import { residentsInGroup } from './resident-leagues.ts';
@@ -17,6 +18,8 @@ test('400 residents of every level live on a server, the same after a restart an
   for (const { outfit, look } of people) {
     expect(outfit.filter(item => isWearable(item) && fitsBody(item, look.body!)).length).toBe(outfit.length);
     expect(outfit.length).toBeGreaterThanOrEqual(7);
+    // A price to dream of: nobody could have paid it.
+    expect(outfit.filter(item => fullPriceOf(item).amount === 9999)).toEqual([]);
   }
   for (const level of [1, 2, 30, 60, 99]) expect(residentsNear(level).length).toBeGreaterThanOrEqual(6);
   const teams = Map.groupBy(allResidents(), ({ team }) => team);
