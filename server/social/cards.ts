@@ -55,7 +55,7 @@ const pastOfPlayer = (id: string, viewer: string) => {
     streaks: Object.fromEntries(streaks),
     fans: { now: fans, best: Math.max(fans, countOf(id, 'mostFans')) },
     presence: shownPresenceOf(id),
-    ...(id !== viewer && { relation: relationOf(viewer, id), headToHead: recordOf(viewer, id) }),
+    ...(id !== viewer && { relation: relationOf(viewer, id) }),
   };
 };
 
@@ -88,6 +88,7 @@ const profileOf = (person: Person, viewer: string): Profile => {
     cupsWon: cupsWonOf(list),
     team: member && { id: member.team.id, name: member.team.name, role: member.role },
     teamRole: member?.role,
+    ...(id !== viewer && { headToHead: recordOf(viewer, id) }),
     ...(isResident(id) ? recordOfResident(id) : pastOfPlayer(id, viewer)),
   });
 };

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { publicChannel } from '../../src/rules/people/chat.ts';
 import { happened } from '../frame/happenings.ts';
+import { noteRecord } from '../play/records.ts';
 import { setEarnedStep } from '../players/league-steps.ts';
 import { allResidents } from '../players/residents.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
@@ -186,6 +187,9 @@ test('a resident has a card, the same for whoever looks', async () => {
   expect(card.streaks?.park.best).toBeGreaterThan(0);
   expect(card.achievements?.done.length).toBeGreaterThan(0);
   expect(await bo.call('GET /profile/:id', { params: { id: 'r17' } })).toEqual(card);
+  const won = { opponent: 'r17', mode: 'normal', result: 'win', score: { me: 4, them: 3 } } as const;
+  noteRecord({ player: anna.id, ...won });
+  expect((await anna.call('GET /profile/:id', { params: { id: 'r17' } })).headToHead?.wins).toBe(1);
 });
 
 test("a resident's streaks and achievements are those of the matches that their card lists", async () => {
