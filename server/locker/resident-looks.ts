@@ -5,6 +5,7 @@ import { itemStats, statTotal } from '../../src/rules/items/stats.ts';
 import type { Price } from '../../src/rules/money/money.ts';
 import type { Person } from '../../src/rules/people/people.ts';
 import { trainingCapOf } from '../../src/rules/progress/training.ts';
+import type { RandomSource } from '../../src/sim/random.ts';
 import { draw } from '../frame/chance.ts';
 import { fixedChance, type Resident } from '../players/residents.ts';
 import { statsOfCopy } from './copies.ts';
@@ -34,14 +35,18 @@ const onSale = itemCatalogue
   .map(({ id }) => ({ ...itemInfo(id)!, price: fullPriceOf(id) }))
   .filter(({ unlockChannel }) => unlockChannel === 'shop' || unlockChannel === 'free');
 
+/** The most that one thing adds to all stats together. Beginners can afford little yet. */
+const strongestAt = (level: number) => (level < 10 ? 4 + 2 * level : Infinity);
+
+/** All that the shirt of a country adds. */
+const countryShirt = 18;
+
 /**
- * The most that one thing adds to all stats together. Beginners can afford little yet, but the shirt of their country
- * is among it: else they would all look alike.
+ * The first thing that many beginners save up for is the shirt of their country. If nobody had one yet, they would all
+ * look alike; if everybody had, a newcomer would meet only stronger rivals.
  */
-const strongestAt = (level: number, category: ItemCategory) => {
-  if (level >= 10) return Infinity;
-  return category === 'kit' ? Math.max(18, 4 + 2 * level) : 4 + 2 * level;
-};
+const strongestShirtAt = (level: number, luck: RandomSource) =>
+  luck.next() < 0.1 + 0.1 * level ? Math.max(countryShirt, strongestAt(level)) : strongestAt(level);
 
 /** Some things cost more than anybody has saved up before they are a veteran, or ever. */
 const couldPay = ({ currency, amount }: Price, level: number) =>
@@ -50,14 +55,16 @@ const couldPay = ({ currency, amount }: Price, level: number) =>
 /** A resident wears what a player of the same level could have bought, and has trained as much as one would have. */
 export const dressResident = ({ number, id, name, nation, level, body }: Resident): Person => {
   const luck = fixedChance('look', number);
+  const strongestShirt = strongestShirtAt(level, luck);
   const outfit = worn.flatMap(([category, percent]) => {
+    const strongest = category === 'kit' ? strongestShirt : strongestAt(level);
     const choices = onSale.filter(
       one =>
         one.category === category &&
         one.minLevel <= level &&
         couldPay(one.price, level) &&
         fitsBody(one.id, body) &&
-        statTotal(statsOfCopy({ item: one.id, tier: 'normal' })) <= strongestAt(level, category),
+        statTotal(statsOfCopy({ item: one.id, tier: 'normal' })) <= strongest,
     );
     if (luck.next() * 100 >= percent || choices.length === 0) return [];
     // A costume stands out only while most wear none.

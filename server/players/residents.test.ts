@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { hourMs, week } from '../../src/rules/calendar.ts';
+import { statTotal } from '../../src/rules/items/stats.ts';
 import { faultOfName, nameKey } from '../../src/rules/people/names.ts';
 import { findPerson, personOf } from '../locker/person.ts';
 import { fullPriceOf } from '../locker/terms.ts';
 import { fitsBody, isWearable } from '../locker/things.ts';
+import { drawResidentFor } from '../play/contestants.ts';
 import { startGame } from '../testing/game.ts';
 import { residentsInGroup } from './resident-leagues.ts';
 import { allResidents, residentsNear, scoredSoFar } from './residents.ts';
@@ -44,4 +46,13 @@ test('400 residents of every level live on a server, the same after a restart an
   const next = await startGame({ seed: 2 });
   expect(everybody()).not.toEqual(people);
   await next.close();
+});
+
+test('a newcomer meets residents who are hardly stronger', async () => {
+  const game = await startGame();
+  const { id } = await game.player();
+  const strength = (who: string) => statTotal(personOf(who).totalStats);
+  const rivals = Array.from({ length: 30 }, () => strength(drawResidentFor(id)));
+  expect(Math.max(...rivals) - strength(id)).toBeLessThan(10);
+  await game.close();
 });
