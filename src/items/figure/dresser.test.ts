@@ -151,6 +151,18 @@ it('hides a figure for its first dressing and for a change of body only', async 
   ]);
 });
 
+it('has two players change their clothes and bodies with each other before the next frame of a cut', async () => {
+  const takesLong = { onChange: () => void vi.advanceTimersByTime(7) };
+  const two = [await figure(takesLong), await figure(takesLong)];
+  const boy = ['hair-003'];
+  const girl = ['boot-007', 'look:g=1'];
+  const before = [await two[0].wear(...boy), await two[1].wear(...girl)];
+  void two[0].dresser.set(girl, undefined, true);
+  void two[1].dresser.set(boy, undefined, true);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(two.map(({ root }) => seen(root))).toEqual(before.toReversed());
+});
+
 it("moves an item onto the figure's own bones, whatever their order in its file", async () => {
   const { root, wear } = await figure();
   await wear('hair-003');

@@ -153,8 +153,11 @@ export class FigureDresser {
    * Puts on an outfit. Never fails: an item that can't be loaded leaves its slot as it was. A figure that was
    * hidden for this shows itself after `withinMs` at the latest, and late items are put on when they come. Also
    * waits for what earlier calls have begun.
+   *
+   * `atACut`, all that is at hand is put on before the next frame is drawn: nobody notices a longer frame there, but
+   * everybody notices two players who wear the same for a moment.
    */
-  async set(outfit: readonly string[], withinMs = longestDressingMs): Promise<void> {
+  async set(outfit: readonly string[], withinMs = longestDressingMs, atACut = false): Promise<void> {
     if (this.disposed) return;
     const { root } = this;
     const mine = this.sets.begin();
@@ -167,11 +170,11 @@ export class FigureDresser {
       dressingChanged.tell();
     }
     try {
-      await this.track(this.setUp(ids, look, mine));
+      await this.track(this.setUp(ids, look, mine, atACut));
       if (!this.readyNow) await this.dressed(withinMs);
       if (mine.isLatest && figuresDressing.has(root)) {
         this.wearStandIns();
-        await this.track(this.paintUnseen());
+        await this.track(this.paintUnseen(atACut));
       }
     } catch (error) {
       console.warn('outfit: the figure could not be dressed', error);
@@ -267,15 +270,16 @@ export class FigureDresser {
   }
 
   /** Resolves when the outfit is begun. Loading the items for it is tracked separately. */
-  private async setUp(ids: string[], look: ShirtLook | null, mine: Turn) {
+  private async setUp(ids: string[], look: ShirtLook | null, mine: Turn, atACut: boolean) {
     const [girl] = await Promise.all([
       look?.girl ? girlModelFor(this.options) : null,
       loadItemModelCatalogue(),
     ]);
     const asked = await idsForBody(ids, girl ? 'girl' : 'boy');
-    await whenFrameAllows(() => {
+    const change = () => {
       if (mine.isLatest && !this.disposed) this.change(asked, look, girl);
-    });
+    };
+    await (atACut ? change() : whenFrameAllows(change));
   }
 
   /** Puts the new items on at once if all are loaded. Otherwise each is put on when it is ready. */
@@ -381,7 +385,8 @@ export class FigureDresser {
     this.options.onChange?.(this);
   }
 
-  private async paintUnseen() {
+  private async paintUnseen(atACut: boolean) {
+    if (atACut) return this.uploadBody();
     if (this.options.view?.()) await drawBodyAhead(this.root);
     await whenFrameAllows(() => this.uploadBody());
   }

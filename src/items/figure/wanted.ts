@@ -8,11 +8,16 @@ const fineSlots: readonly ItemSlot[] = ['pin', 'jewelry', 'makeup'];
 
 const defaultItems = (girl: boolean) => [girl ? 'kit-022' : 'kit-001', 'boot-001', 'glove-001'];
 
+/** The large table of all items. Only a girl's outfit needs it, so it is fetched only then. */
+let catalogue: typeof import('../../rules/items/catalogue.ts') | null = null;
+
 /** The items in their versions for a body, without those that it can't wear. */
 export const idsForBody = async (ids: readonly string[], body: BodyKind): Promise<string[]> => {
-  // Only a girl's outfit needs the large table of all items, so it is fetched only then.
-  const rules = body === 'girl' ? await import('../../rules/items/catalogue.ts') : null;
-  return ids.filter(id => !rules?.isBoyOnlyFaceItem(id)).map(id => itemForBody(id, body));
+  if (body === 'boy') return ids.map(id => itemForBody(id, body));
+  // Importing it again would take until after the next frame, although it is there.
+  catalogue ??= await import('../../rules/items/catalogue.ts');
+  const { isBoyOnlyFaceItem } = catalogue;
+  return ids.filter(id => !isBoyOnlyFaceItem(id)).map(id => itemForBody(id, body));
 };
 
 /** Which item goes into each slot. The catalogue of models must be loaded. */

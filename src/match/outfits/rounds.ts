@@ -68,7 +68,7 @@ export const dressRounds = (play: KickScene, game: DressingGame, resolve: (role:
     }
     if (dressed.outfit?.join() === outfit.join() && !dressed.lacks) return;
     Object.assign(dressed, { outfit, lacks: false });
-    await dressed.dresser.set(outfit);
+    await dressed.dresser.set(outfit, undefined, play.active);
   };
 
   const dress = (role: KickRole) => {
