@@ -78,7 +78,9 @@ test('the first-kit lesson leads to a jersey that is paid once through a lost an
   expect(walletOf(id).gold).toBe(100 - price);
 
   await bubble().toEqual(['Now put it on: tap Wear']);
+  await page.locator('.kit-tile').nth(16).scrollIntoViewIfNeeded();
   await tap(room.action);
+  await bubble().toEqual(['Looking good!']);
   const lesson = () => page.evaluate(() => localStorage.getItem('penalty.firstKitLesson'));
   await expect.poll(lesson).toBe('1');
   await bubble().toEqual([]);

@@ -63,6 +63,8 @@ export const startFirstKitLesson = (room: Element, body?: string) => {
     if (done && !praised) {
       praised = true;
       lessonDone.set('1');
+      // What is worn has moved to the top of the list.
+      target?.scrollIntoView({ block: 'nearest' });
       cleanups.after(praiseMs, cleanups.run);
     }
     // The bubble also hides while another screen covers the room.
