@@ -154,6 +154,29 @@ test('the page starts afresh also when a dialog has only just closed', async () 
   await page.waitForFunction(() => !('old' in globalThis));
 });
 
+test('a step back still closes a dialog after a reload in the middle of such a step', async () => {
+  await open('title');
+  const ask = (title: string) => page.evaluate(title => void gameParts.dialog({ title, actions: [] }), title);
+  const isOpen = (title: string) => page.getByText(title).first().isVisible();
+  for (let round = 0; round < 2; round++) {
+    await ask('One?');
+    await ask('Two?');
+    await page.waitForTimeout(300);
+    await Promise.all([
+      page.waitForEvent('load'),
+      page.evaluate(() => {
+        history.back();
+        location.reload();
+      }),
+    ]);
+    await page.getByRole('button', { name: 'Play' }).waitFor();
+    await ask('Three?');
+    await sees('Three?');
+    await page.evaluate(() => history.back());
+    await expect.poll(() => isOpen('Three?')).toBe(false);
+  }
+});
+
 test('"You were logged out" outlasts a change of screen, and stays away once it is answered', async () => {
   await open('title');
   const changeScreen = (id: string) =>

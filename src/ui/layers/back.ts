@@ -75,6 +75,9 @@ const keyPressed = (event: KeyboardEvent) => {
 export const onBack = (close: Closer): (() => void) => {
   if (!listening) {
     listening = true;
+    // A guard entry from before a reload isn't stood on again: after one in the middle of a step, Chromium no longer
+    // steps back from it.
+    if (atGuardEntry()) history.replaceState(null, '');
     addEventListener('popstate', historyMoved);
     addEventListener('keydown', keyPressed);
   }
