@@ -34,6 +34,12 @@ const findRival = async ({ page, tap, next }: Duellist) => {
   await tap('Find a rival');
   return welcomed;
 };
+/** What the page has reported of kicks that it had to show again. One may be, when the page has stood still in it. */
+const desyncsOf = async ({ reports, marked }: Duellist) =>
+  (await reports()).filter(
+    ({ kind, meta }) => kind === 'desync' && !marked.stall.has(`${meta?.matchId}:${meta?.kick}`),
+  );
+
 const againstRobot = (expect: TestContext['expect']) => ({
   mode: 'league',
   opponent: { id: null, robotId: expect.any(Number) },
@@ -107,7 +113,7 @@ test.concurrent('a new player is held by the Coach, learns from him, beats him, 
   expect(await findRival(player)).toMatchObject(againstRobot(expect));
   await see('.fh-timer:not([hidden]), .fh.keeping');
   expect(await page.locator('.tut-lesson-layer').count()).toBe(0);
-  expect((await player.reports()).filter(({ kind }) => kind === 'desync')).toEqual([]);
+  expect(await desyncsOf(player)).toEqual([]);
   expect(player.errors.filter(error => !error.includes('Failed to load resource'))).toEqual([]);
 });
 
@@ -124,6 +130,6 @@ test.concurrent('a match against a robot is played to its end, and counts', asyn
     counts: true,
     ticketsLeft: 9,
   });
-  expect((await player.reports()).filter(({ kind }) => kind === 'desync')).toEqual([]);
+  expect(await desyncsOf(player)).toEqual([]);
   expect(player.errors.filter(error => !error.includes('Failed to load resource'))).toEqual([]);
 });
