@@ -331,6 +331,19 @@ test("once the final is over, the week's board has the finalists in the same ord
   }
 });
 
+test("the champions' cup is also on the cards of the team's residents", async () => {
+  game = await startGame({ at: monday + 5 * dayMs });
+  const anna = await game.player();
+  await game.skip(dayMs);
+  const { id, name } = (await anna.call('GET /champions')).champion!;
+  for (const { player } of (await anna.call('GET /team/:id', { params: { id } })).members) {
+    const { trophies } = await anna.call('GET /profile/:id', { params: { id: player.id } });
+    expect(trophies.list).toContainEqual(
+      expect.objectContaining({ kind: 'champions', place: 1, with: name }),
+    );
+  }
+});
+
 test('a new team and its members are on the boards of the Champions Tournament before they win', async () => {
   game = await startGame({ at: monday + dayMs });
   const [anna, bo] = [await game.player({ level: 7, gold: 800 }), await game.player({ level: 7, gold: 30 })];

@@ -4,6 +4,8 @@ import { type BoardId, trophyPlace } from '../../src/rules/competitions/boards.t
 import type { Trophy } from '../../src/rules/progress/trophies.ts';
 import { now } from '../frame/clock.ts';
 import { onceASecond } from '../players/residents.ts';
+import { trophiesOf } from '../rewards/trophies.ts';
+import { membershipOf } from '../teams/roster.ts';
 import { type Board, leadersOf, topArena, winCoin } from './boards/rankings.ts';
 import { cupOf, cupStandings } from './cup-standings.ts';
 import { trophyPlaces } from './prizes.ts';
@@ -44,6 +46,12 @@ const wonInWeek = (period: Period) => [
 
 const wonInSeason = (period: Period) => wonOnBoard(topArena, 'toparena_season', 'season', period);
 
+/** What stands in a team's cabinet, each of its players has won. Residents never change teams. */
+const wonWithTeam = (id: string): Trophy[] => {
+  const team = membershipOf(id)?.team;
+  return team ? trophiesOf(team.id).map(trophy => ({ ...trophy, with: team.name })) : [];
+};
+
 /** Newest first. */
 export const trophiesOfResident = (id: string): Trophy[] => {
   const weeks = Array.from({ length: shownWeeks }, (_, weeksAgo) => week.at(now() - weeksAgo * weekMs));
@@ -55,5 +63,6 @@ export const trophiesOfResident = (id: string): Trophy[] => {
     ...weeks.flatMap(period => onceASecond('trophies', period, () => wonInWeek(period))),
   ]
     .flatMap(({ who, trophy }) => (who === id ? [trophy] : []))
+    .concat(wonWithTeam(id))
     .sort((a, b) => b.at - a.at);
 };
