@@ -161,6 +161,25 @@ test('an answer that a newer one has overtaken does not bring back the old purse
   expect(session.me?.wallet?.gold).toBe(90);
 });
 
+test('a start that waits for the server’s status does not bring back the old purse either', async () => {
+  const status = Promise.withResolvers();
+  let gold = 100;
+  const answers: Record<string, () => unknown> = {
+    'GET /status': () => status.promise,
+    'POST /guest': () => ({ token: 'token', expiresAt: Date.now() + 3_600_000 }),
+    'GET /me': () => ({ id: 'ann', wallet: { gold } }),
+  };
+  const call = vi.fn(async (line: string) => answers[line]());
+  const session = createSession({ api: { call: call as never } });
+  const starting = session.start();
+  await vi.waitFor(() => expect(call).toHaveBeenCalledWith('GET /me'));
+  gold = 90;
+  await session.refreshMe();
+  status.resolve({ serverTime: Date.now() });
+  await starting;
+  expect(session).toMatchObject({ state: 'ready', me: { wallet: { gold: 90 } } });
+});
+
 test('a lost network is told and leaves the secret alone', async () => {
   const { session, world } = createPhone({ secret: 'secret-a', device: 'web-1234' });
   world.offline = true;

@@ -186,9 +186,7 @@ export class Session {
       if (player.isLatest && this.needsToken()) await this.fetchGuestToken(newGuest);
       // The player has logged out meanwhile. Going on would create a new guest.
       if (!player.isLatest) return this.me;
-      const me = await this.api.call('GET /me');
-      await statusLoaded;
-      if (player.isLatest) this.becomeReady(me);
+      await this.loadMe(player, statusLoaded);
     } catch (error) {
       await statusLoaded;
       if (player.isLatest) this.endOffline(error instanceof NoPlayer ? null : asApiError(error));
@@ -197,17 +195,20 @@ export class Session {
   }
 
   async refreshMe(): Promise<MeRecord | null> {
+    await this.loadMe(this.players.current());
+    return this.me;
+  }
+
+  private async loadMe(player: Turn, statusLoaded?: Promise<void>) {
     const { records } = this;
-    const player = this.players.current();
     records.asked += 1;
     const number = records.asked;
     const me = await this.api.call('GET /me');
+    await statusLoaded;
     // Answers can overtake each other. An older one must not bring back the purse of a moment ago.
-    if (player.isLatest && number > records.shown) {
-      records.shown = number;
-      this.becomeReady(me);
-    }
-    return this.me;
+    if (!player.isLatest || number < records.shown) return;
+    records.shown = number;
+    this.becomeReady(me);
   }
 
   patchMe(part: Partial<MeRecord>) {
