@@ -14,7 +14,9 @@ vi.mock('../../../../net/match/client.ts', () => ({
     resumeStored,
   },
 }));
-vi.mock('../../../../world/stadium/cover.ts', () => ({ showStadiumCover: () => ({ close: closeCover }) }));
+vi.mock('../../../../world/stadium/cover.ts', () => ({
+  showStadiumCover: () => ({ el: { classList: { add() {} } }, close: closeCover }),
+}));
 vi.mock('../../../../world/stadium/choice/gate.ts', () => ({
   holdStadium: () => releaseStadiumHold,
   switchStadiumWithin: async () => true,

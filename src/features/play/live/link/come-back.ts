@@ -21,6 +21,7 @@ export const comeBack = async (open: (args: MatchScreenArgs) => void) => {
   if (!storedSeat) return;
   const { welcome, keptForMs } = storedSeat;
   const cover = showStadiumCover();
+  cover.el.classList.add('cc-cover'); // While it is there, the banner for a lost connection doesn't show.
   const releaseStadiumHold = holdStadium();
   predressOnlineMatch(welcome);
   const prepared = [
