@@ -4,6 +4,7 @@ import { createCleanups } from '../../../base/cleanups.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import { bottomBar } from '../../../panels/bottom-bar.ts';
 import { pictureSource, resilientPicture } from '../../../panels/item-pictures.ts';
+import { itemTwins } from '../../../rules/items/ids.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { openGuarded } from '../../../shell/guarded.ts';
 import type { Screen } from '../../../shell/router.ts';
@@ -148,7 +149,8 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
     const folder = folderToSearch(args);
     // If the list can't be loaded, the folder's page stays open and offers to try again.
     const list = folder ? await room.folder(folder).catch(() => null) : null;
-    const item = list?.items.find(({ id }) => id === args.item);
+    // A jersey seen on somebody else may be cut for the other body: it opens in the player's own cut, which is listed.
+    const item = list?.items.find(({ id }) => itemTwins(args.item!).includes(id));
     if (item) room.open({ kind: 'item', item });
     if (args.shirt) room.open({ kind: 'text', copy: shirtToEdit(locker) });
     if (args.lesson === 'firstKit' && !cleanups.done)
