@@ -46,10 +46,11 @@ test('on a new server no board is empty, and each says the same to whoever looks
   const news = (await another.call('GET /news')).items;
   expect(news.filter(({ kind }) => kind === 'event').map(({ textKey }) => textKey)).toEqual(['news.cupOpen']);
   // The running season's race, and the podiums before it.
-  const { pastSeasons } = await another.call('GET /boards/hall_of_fame');
+  const { pastSeasons, rows } = await another.call('GET /boards/hall_of_fame');
   expect(pastSeasons.map(({ top }) => top.length)).toEqual([40, 3, 3, 3]);
-  // Whoever the news call a winner has the cup on their card.
+  // Whoever the news call a winner has the cup on their card, and for a week beside their name.
   const winner = news.find(({ textKey }) => textKey === 'news.game.leagueWinner')!.player!;
+  expect(rows.find(({ player }) => player.id === winner.id)?.heldCup).toBe('arena');
   const champion = pastSeasons[1].top[0];
   for (const [{ id }, kind] of [
     [winner, 'arena'],

@@ -9,8 +9,9 @@ import { opponentsSince } from '../play/history.ts';
 import type { Player } from '../players/players.ts';
 import { refOf } from '../players/refs.ts';
 import { allResidents } from '../players/residents.ts';
+import { heldCupOf } from './held-cups.ts';
 import { groupOf, isPrizeReady, standingsOf, zoneAt } from './league-groups.ts';
-import { heldCupOf, prizeAt } from './prizes.ts';
+import { prizeAt } from './prizes.ts';
 
 export const leagueViewOf = (player: Player, tickets: LeagueView['tickets']): LeagueView => {
   const period = week.at(now());

@@ -1,15 +1,12 @@
 // What a place in a competition is paid with. Each competition has its own list of prizes.
-import { weekMs } from '../../src/rules/calendar.ts';
 import type { PrizeBand } from '../../src/rules/competitions/leagues.ts';
 import { itemCatalogue } from '../../src/rules/items/catalogue.ts';
 import { boyVariantOf } from '../../src/rules/items/ids.ts';
 import { itemInfo } from '../../src/rules/items/item-info.ts';
 import { type BoxColour, mergeRewards, type PrizePart, type Reward } from '../../src/rules/money/rewards.ts';
-import { isResident, type ShirtMark } from '../../src/rules/people/people.ts';
+import type { ShirtMark } from '../../src/rules/people/people.ts';
 import { draw } from '../frame/chance.ts';
-import { now } from '../frame/clock.ts';
 import { fitsBody } from '../locker/things.ts';
-import { trophiesOf } from '../rewards/trophies.ts';
 
 type Amounts = { [_ in Extract<PrizePart, { kind: 'currency' }>['currency']]?: number };
 
@@ -47,11 +44,3 @@ export const trophyPlaces = 3;
 
 /** What the leagues' trophies are called, by stadium from the Park up. */
 export const leagueCups = ['second', 'first', 'prime', 'master'];
-
-/** Winners hold their cup for a week. */
-export const heldCupOf = (who: string) => {
-  const won = isResident(who)
-    ? null
-    : trophiesOf(who).find(({ place, at }) => place === 1 && at > now() - weekMs);
-  return won?.kind === 'league' ? `league${leagueCups.indexOf(won.league!) + 1}` : won?.kind;
-};
