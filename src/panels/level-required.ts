@@ -1,4 +1,6 @@
 import './level-required.css';
+import { session } from '../net/session.ts';
+import { tellOffline } from '../shell/guarded.ts';
 import { nav } from '../shell/nav.ts';
 import { stripIsolates, textCatalogue } from '../text/index.ts';
 import { h, raw } from '../ui/element.ts';
@@ -26,6 +28,8 @@ const handled = new WeakSet<Promise<unknown>>();
 
 /** Says what opens at a higher level and how far away that is. Offers a match as the way there. */
 export const levelRequired = async (spec: LevelRequiredSpec): Promise<'play' | undefined> => {
+  // Without a connection nobody knows the player's level, and `have` would name the lowest one.
+  if (!session.me) return void tellOffline();
   const words = textCatalogue.kit.levelRequired;
   const need = Math.max(1, Math.floor(spec.need));
   const have = Math.max(0, Math.floor(spec.have));

@@ -1,3 +1,5 @@
+import { session } from '../net/session.ts';
+import { tellOffline } from '../shell/guarded.ts';
 import { nav } from '../shell/nav.ts';
 import { stripIsolates, textCatalogue } from '../text/index.ts';
 import { h } from '../ui/element.ts';
@@ -8,6 +10,8 @@ export type NotEnoughSpec = { money: Money; need: number; have: number; thing?: 
 
 /** Says what is missing for a purchase, and offers the way to earn more. */
 export const notEnough = async ({ money, need, have, thing }: NotEnoughSpec): Promise<'more' | undefined> => {
+  // Without a connection there is no wallet to read, which doesn't mean that it is empty.
+  if (!session.me) return void tellOffline();
   const { amount, notEnough: words } = textCatalogue.kit;
   const asked = amount[money](need);
   const [before, middle, after] = (

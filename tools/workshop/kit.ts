@@ -2,9 +2,11 @@
 // the player meets them. `?scene=shop&lang=fa` opens one of these screens at once, and `?whole` shows the sheet at
 // its full height for a picture.
 import '../../src/persian/learn.ts';
+import { session } from '../../src/net/session.ts';
 import { createRouter, type Screen } from '../../src/shell/router.ts';
 import { setLanguage } from '../../src/text/index.ts';
 import { h, pill } from '../../src/ui/index.ts';
+import { player } from './kit-props.ts';
 import { samples } from './kit-samples.ts';
 import { scenes } from './kit-scenes.ts';
 
@@ -48,6 +50,7 @@ const sheet: Screen = {
   },
 };
 
+session.me = player().me; // Some widgets ask who plays here.
 speak('en');
 router.go(sheet);
 speak(query.get('lang') === 'fa' ? 'fa' : 'en');
