@@ -133,6 +133,7 @@ export const league: Family = {
   modes: [leagueMatch],
   me(player) {
     const { id, step, stadiumId: stadium, profile } = leagueOfPlayer(player);
+    const { left: ticketsLeft, nextAt: nextTicketsAt } = ticketsOf(player.id);
     return {
       homeStadium: stadium,
       league: {
@@ -142,7 +143,8 @@ export const league: Family = {
         stadium,
         statCap: profile.statCap,
         medals: medalsOf(player.id),
-        ticketsLeft: ticketsOf(player.id).left,
+        ticketsLeft,
+        nextTicketsAt,
       },
     };
   },

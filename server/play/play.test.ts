@@ -340,9 +340,10 @@ it('a league match takes a ticket in place of the fee, a void one gives it back,
   expect((await broke.me()).league!.ticketsLeft).toBe(8);
   seats[1].leave();
   expect((await resultFor(seats[0])).result).toBe('void');
-  expect((await broke.me()).league!.ticketsLeft).toBe(9);
+  const { ticketsLeft, nextTicketsAt } = (await broke.me()).league!;
+  expect(ticketsLeft).toBe(9);
   expect(gold(ben)).toEqual([100]);
-  await game.skip(dayMs);
+  await game.skip(nextTicketsAt! - now());
   expect((await broke.me()).league!.ticketsLeft).toBe(16);
   const away = await game.player({ level: 11 });
   expect(await refusedSearch(away, { league: true })).toMatchObject({ error: 'forbidden' });

@@ -38,6 +38,7 @@ export type MeRecord = {
     medals?: number;
     points?: number;
     ticketsLeft?: number;
+    nextTicketsAt?: number;
   };
   training?: { freeToday: boolean; nextFreeAt: number; canTrain: boolean };
   tutorial?: { locked: boolean; reward: { gold: number } };

@@ -1,15 +1,13 @@
 import './search.css';
-import { cacheFor } from '../../../net/cache.ts';
 import { picture } from '../../../panels/picture.ts';
 import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue, timeUntilWords } from '../../../text/index.ts';
 import { type Child, COIN, dialog, h, icon, on, raw, tag } from '../../../ui/index.ts';
-import { leagueChoice, type Tickets } from './terms.ts';
+import { leagueChoice } from './terms.ts';
 
 export type SearchMode = 'league' | 'open';
 
-const leagueKnownForMs = 60_000;
 const leagueTicket = { pack: 'icons.goods', path: 'icons/goods/league-ticket.webp' };
 
 const feeLine = (entry: StadiumEntry | undefined) =>
@@ -31,24 +29,23 @@ export const confirmCupSearch = async (stadium: string, entry: StadiumEntry | un
 
 /** Asks whether it should be a league or an open match. null when the player backs out. */
 export const pickSearchMode = async (
-  { api, session }: Pick<Shell, 'api' | 'session'>,
+  { session }: Pick<Shell, 'session'>,
   stadium: string,
   entry: StadiumEntry | undefined,
 ): Promise<SearchMode | null> => {
   const { pairingVs: words, stadiums101 } = textCatalogue;
-  const known = cacheFor(api).peek<{ tickets: Tickets }>('league:my', leagueKnownForMs);
-  const tickets = known?.tickets ?? { left: session.me?.league?.ticketsLeft };
-  const { home, allowed } = leagueChoice(entry, session.me?.homeStadium, tickets);
+  const { ticketsLeft, nextTicketsAt } = session.me?.league ?? {};
+  const { home, allowed } = leagueChoice(entry, session.me?.homeStadium, ticketsLeft);
   let chosen: SearchMode = allowed ? 'league' : 'open';
 
   const leagueLines = () => {
     if (!home) return [words.notHomeStadium];
     if (!allowed) {
-      const { nextAt } = tickets;
-      return [nextAt ? words.noTickets(timeUntilWords(nextAt, session.serverNow())) : words.ticketLeft(0)];
+      const time = nextTicketsAt && timeUntilWords(nextTicketsAt, session.serverNow());
+      return [time ? words.noTickets(time) : words.ticketLeft(0)];
     }
     const cost = dotted(stadiums101.leagueTicket, stadiums101.ticketsChip(entry?.ticketCost ?? 1));
-    return [cost, ...(tickets.left === undefined ? [] : [words.ticketLeft(tickets.left)])];
+    return [cost, ...(ticketsLeft === undefined ? [] : [words.ticketLeft(ticketsLeft)])];
   };
 
   const choice = (mode: SearchMode, mark: Child, title: string, lines: string[], more?: Child) => {

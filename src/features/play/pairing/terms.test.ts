@@ -21,7 +21,7 @@ it.each([
   ['in an unlisted stadium', undefined, 'pro', 5, false],
   ['in an unlisted stadium, without a home', undefined, undefined, 5, true],
 ])('a league match %s', (_, entry, home, left, allowed) => {
-  expect(leagueChoice(entry, home, { left }).allowed).toBe(allowed);
+  expect(leagueChoice(entry, home, left).allowed).toBe(allowed);
 });
 
 it.each<[Partial<TermsInput>, string, string[]]>([

@@ -4,8 +4,6 @@ import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { groups } from '../../../ui/values/numbers.ts';
 
-export type Tickets = { left?: number; nextAt?: number };
-
 /**
  * Whether a league match can be chosen here. An unknown number of tickets locks nothing, because the server checks
  * again.
@@ -13,10 +11,10 @@ export type Tickets = { left?: number; nextAt?: number };
 export const leagueChoice = (
   entry: Pick<StadiumEntry, 'id' | 'home'> | undefined,
   homeStadium: string | undefined,
-  { left }: Tickets,
+  ticketsLeft: number | undefined,
 ) => {
   const home = entry ? entry.home || entry.id === homeStadium : !homeStadium;
-  return { home, allowed: home && left !== 0 };
+  return { home, allowed: home && ticketsLeft !== 0 };
 };
 
 export const pairingClock = (
