@@ -272,6 +272,13 @@ test('a book and its tickets are settled at the kick-off, and no cash is made', 
   expect(await mailsOf(host, 'bet.book')).toMatchObject([{ attachments: { cash: 500 } }]);
 });
 
+test("the bet ranking names the week's prizes from its first hour on", async () => {
+  game = await startGame({ at: week.at(monday).startsAt + hourMs });
+  const { rows } = await (await game.player()).call('GET /bet/rank');
+  const cash = [100, 50, 25].map(amount => [{ kind: 'currency', currency: 'cash', amount }]);
+  expect(rows.slice(0, 4).map(({ prize }) => prize)).toEqual([...cash, []]);
+});
+
 test('bets placed while the clock was ahead are off once it is right', async () => {
   game = await startGame({ at: monday + 30 * dayMs });
   const host = await game.player({ level: 8, cash: 1000, online: false });

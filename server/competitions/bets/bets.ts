@@ -120,12 +120,13 @@ const shownRanking = (player: string, amongFriends: boolean): BetRanking => {
     .filter(({ rank, who }) => rank <= shownPlaces || who === player);
   const me = rows.findIndex(({ who }) => who === player);
   return {
-    rows: rows.map(({ rank, who, betsWon, value, cash }) => ({
+    // Names the whole prizes: soon after midnight on Monday nobody has won that much yet.
+    rows: rows.map(({ rank, who, betsWon, value, place }) => ({
       rank,
       player: refOf(who),
       betsWon,
       winnings: value,
-      prize: cash > 0 ? partsOf({ cash }) : [],
+      prize: cashByPlace.slice(place - 1, place).flatMap(cash => partsOf({ cash })),
     })),
     me: me < 0 ? null : me,
     secondsLeft: Math.ceil((period.endsAt - now()) / 1000),
