@@ -7,6 +7,7 @@ import { cup } from './competitions/cup.ts';
 import { knockout } from './competitions/knockout/knockout.ts';
 import { league } from './competitions/league.ts';
 import { legend } from './competitions/legend.ts';
+import { residentFeats } from './competitions/resident-feats.ts';
 import { answers } from './frame/answers.ts';
 import { content } from './frame/content.ts';
 import type { Family } from './frame/family.ts';
@@ -123,6 +124,7 @@ export const families: Family[] = [
   bets,
   boss,
   legend,
+  residentFeats,
 
   friends,
   cards,

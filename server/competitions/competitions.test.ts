@@ -49,16 +49,20 @@ test('on a new server no board is empty, and each says the same to whoever looks
   const { pastSeasons, rows } = await another.call('GET /boards/hall_of_fame');
   expect(pastSeasons.map(({ top }) => top.length)).toEqual([40, 3, 3, 3]);
   // Whoever the news call a winner has the cup on their card, and for a week beside their name.
-  const winner = news.find(({ textKey }) => textKey === 'news.game.leagueWinner')!.player!;
+  const story = (key: string) => news.find(({ textKey }) => textKey === key)!;
+  const winner = story('news.game.leagueWinner').player!;
   expect(rows.find(({ player }) => player.id === winner.id)?.heldCup).toBe('arena');
-  const champion = pastSeasons[1].top[0];
-  for (const [{ id }, kind] of [
+  const cardOf = (id: string | null) => another.call('GET /profile/:id', { params: { id: id! } });
+  for (const [player, kind] of [
     [winner, 'arena'],
-    [champion.player, 'season'],
+    [story('news.knockoutChampion').player!, 'knockout'],
+    [pastSeasons[1].top[0].player, 'season'],
   ] as const) {
-    const { trophies } = await another.call('GET /profile/:id', { params: { id: id! } });
+    const { trophies } = await cardOf(player.id);
     expect(trophies.list).toContainEqual(expect.objectContaining({ kind, place: 1 }));
   }
+  const { player, params } = story('news.game.topArenaStreak');
+  expect((await cardOf(player!.id)).streaks?.top.best).toBe(params.wins);
 });
 
 test('the first among three friends wins gold', async () => {
