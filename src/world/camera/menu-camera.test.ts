@@ -8,9 +8,10 @@ vi.stubGlobal('innerWidth', 844);
 vi.stubGlobal('innerHeight', 390);
 
 test.each([
-  ['circles', () => {}, 'loop'],
-  ['drops', dropIntoStadium, 'off'],
-])('a match that comes on while the title camera %s has the camera to itself', (_, before, afterwards) => {
+  ['match', 'circles', () => {}, 'loop'],
+  ['match', 'drops', dropIntoStadium, 'off'],
+  ['hudLayout', 'circles', () => {}, 'loop'],
+])('%s has the camera to itself when it opens while the title camera %s', (screen, _, before, afterwards) => {
   const [screens, frames] = [createSignal(), createSignal<[dt: number]>()];
   const router = { root: { id: 'boot' }, current: 'boot', onChange: screens.on };
   const camera = new PerspectiveCamera();
@@ -24,7 +25,7 @@ test.each([
   void before();
 
   camera.position.set(1, 2, 3);
-  go('match');
+  go(screen);
   frames.tell(0.1);
   expect(camera.position.toArray()).toEqual([1, 2, 3]);
   go('boot');

@@ -49,8 +49,11 @@ export const dropPose = (from: CameraPreset, to: CameraPreset, progress: number)
 /** A drop ends after this time even when no frame is drawn. */
 const longestDropMs = cameraBlend.seconds * 1000 + 600;
 
-/** Screens that use the camera themselves. They can lie over the title when a reload has interrupted a match. */
-const pitchScreens = ['match', 'pairing'];
+/**
+ * Screens that use the camera themselves. They can lie over the title: a match that a reload has interrupted, and the
+ * layout of the match buttons, which opens from the settings.
+ */
+const pitchScreens = ['match', 'pairing', 'hudLayout'];
 
 type Controller = { readonly mode: MenuCameraMode; hold(): () => void; drop(): Promise<void> };
 let current: Controller | null = null;
