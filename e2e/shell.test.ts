@@ -263,7 +263,11 @@ test('buttons click, locked ones refuse, and each screen has its music', async (
     locked.setAttribute('data-locked', 'later');
     locked.scrollIntoView();
   });
-  await page.locator('.shell-row[data-locked]').first().click();
+  const tapLocked = () => page.locator('.shell-row[data-locked]').first().click({ force: true });
+  const endShield = await page.evaluateHandle(() => gameParts.clickShield(60_000));
+  await tapLocked(); // Ignored, and so without a sound.
+  await endShield.evaluate(end => end());
+  await tapLocked();
   expect(await played()).toMatchObject({ button: 1, refuse: 1 });
 
   await page.evaluate(() => shell.router.go({ id: 'shop', mount() {} }));

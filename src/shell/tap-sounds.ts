@@ -27,7 +27,10 @@ const soundTap = (target: Element, event: Event) => {
   });
 };
 
-/** Plays a click for everything that can be tapped, and another sound where it is locked. */
+/**
+ * Plays a click for everything that can be tapped, and another sound where it is locked. Taps that the game ignores
+ * are stopped at the window, before the document hears of them, and so make no sound.
+ */
 export const wireTapSounds = (signal: AbortSignal) => {
   const options = { capture: true, passive: true, signal };
   let pressed: { target: Element; id: number; x: number; y: number } | null = null;
@@ -36,7 +39,7 @@ export const wireTapSounds = (signal: AbortSignal) => {
   const movedAway = ({ clientX, clientY }: PointerEvent) =>
     pressed !== null && Math.hypot(clientX - pressed.x, clientY - pressed.y) > MOST_MOVE_PX;
 
-  addEventListener(
+  document.addEventListener(
     'pointerdown',
     event => {
       const target = event.button > 0 ? null : targetOf(event.target);
@@ -44,14 +47,14 @@ export const wireTapSounds = (signal: AbortSignal) => {
     },
     options,
   );
-  addEventListener(
+  document.addEventListener(
     'pointermove',
     event => {
       if (event.pointerId === pressed?.id && movedAway(event)) pressed = null;
     },
     options,
   );
-  addEventListener(
+  document.addEventListener(
     'pointerup',
     event => {
       const press = pressed;
@@ -64,14 +67,14 @@ export const wireTapSounds = (signal: AbortSignal) => {
     },
     options,
   );
-  addEventListener(
+  document.addEventListener(
     'pointercancel',
     () => {
       pressed = null;
     },
     options,
   );
-  addEventListener(
+  document.addEventListener(
     'click',
     event => {
       const target = event.timeStamp - heardAt < CLICK_QUIET_MS ? null : targetOf(event.target);
