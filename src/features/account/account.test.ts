@@ -106,6 +106,7 @@ test('a player who lost their account without their doing is told once', () => {
   });
   let change: Parameters<Parameters<typeof watchLostAccount>[0]['onChange']>[0] = () => {};
   let secret = true;
+  let savedGuests: { id: string }[] = [];
   const told: string[] = [];
   const start = () =>
     watchLostAccount({
@@ -114,6 +115,7 @@ test('a player who lost their account without their doing is told once', () => {
         return () => {};
       },
       hasSecret: () => secret,
+      savedGuests: () => savedGuests,
       tell: user => told.push(user),
     });
   const registered = { id: '1', name: 'Ana', level: 3, nation: null, account: { username: 'ana' } };
@@ -124,6 +126,12 @@ test('a player who lost their account without their doing is told once', () => {
   start();
   change(guest);
   change(guest);
+  expect(told).toEqual(['ana']);
+
+  savedGuests = [guest];
+  change(registered);
+  savedGuests = [];
+  change(guest); // The player has chosen the guest.
   expect(told).toEqual(['ana']);
 
   change(registered);

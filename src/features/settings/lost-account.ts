@@ -9,12 +9,15 @@ type LastAccount = { id: string; user: string };
 type WatchParts = {
   onChange: Session['onChange'];
   hasSecret(): boolean;
+  /** The guests on this phone, whom the player can choose in place of the account. */
+  savedGuests(): readonly { id: string }[];
   tell(user: string): void;
 };
 
 /** Notices when this phone has lost its registered account without the player's doing. */
-export const watchLostAccount = ({ onChange, hasSecret, tell }: WatchParts) => {
+export const watchLostAccount = ({ onChange, hasSecret, savedGuests, tell }: WatchParts) => {
   let previous: MeRecord | null = null;
+  let guests = savedGuests();
 
   const read = () => {
     const last = lastAccount.read() as LastAccount | null;
@@ -24,6 +27,8 @@ export const watchLostAccount = ({ onChange, hasSecret, tell }: WatchParts) => {
   return onChange(me => {
     const before = previous;
     previous = me;
+    const isChosen = guests.some(({ id }) => id === String(me?.id));
+    guests = savedGuests();
     const user = me?.account?.username;
     if (me && user) {
       const account: LastAccount = { id: String(me.id), user };
@@ -35,7 +40,7 @@ export const watchLostAccount = ({ onChange, hasSecret, tell }: WatchParts) => {
     if (me) {
       if (last.id === String(me.id)) return;
       lastAccount.remove();
-      tell(last.user);
+      if (!isChosen) tell(last.user);
     } else if (before?.account?.username && !hasSecret() && last.id === String(before.id)) {
       lastAccount.remove(); // The player has logged out.
     }

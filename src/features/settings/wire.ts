@@ -8,6 +8,7 @@ export const wireSettings = ({ nav, session }: Pick<Shell, 'nav' | 'session'>) =
   watchLostAccount({
     onChange: session.onChange,
     hasSecret: () => session.hasSecret,
+    savedGuests: () => session.savedGuests,
     tell: tellLostAccount(nav),
   });
 };
