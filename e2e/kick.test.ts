@@ -87,6 +87,28 @@ it('meets the ball with the foot after a look at the keeper’s view', async () 
   expect(gap).toBeLessThan(0.7);
 });
 
+it('dives where the finger points on a tablet too, also in a kick that is joined on its way', async () => {
+  await page.setViewportSize({ width: 800, height: 600 });
+  const reached = await page.evaluate(`[true, false].map(flyIn => {
+    online.takePitch();
+    online.begin('keeper', { defence: 50, flyIn });
+    online.update(2, 0);
+    online.keeperOpen = true;
+    camera.updateMatrixWorld();
+    const fingerAt = (x, y) => {
+      const seen = camera.position.clone().set(x, y, 0).project(camera);
+      return { x: (seen.x / 2) * camera.aspect, y: seen.y / 2, t: 0 };
+    };
+    let target;
+    online.events = { ...online.events, keeperSwipe: swiped => { target = swiped; } };
+    online.keeperSwipe([fingerAt(0, 0.9), fingerAt(2, 0.9)]);
+    match.takePitch();
+    return target.s;
+  })`);
+  await page.setViewportSize({ width: 844, height: 390 });
+  expect(reached).toEqual([expect.closeTo(2, 1), expect.closeTo(2, 1)]);
+});
+
 it('leaves nothing behind after 20 kicks, some of them broken off in the air', async () => {
   const { before, after }: Record<string, object> = await page.evaluate(`(() => {
     const held = () => {

@@ -7,10 +7,12 @@ import { makeScene } from '../../src/engine/scene.ts';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
 import { pinWornModels } from '../../src/items/models/cache.ts';
 import { loadGoalNet, setNetStadium } from '../../src/match/kick/goal-net.ts';
+import { OnlinePlay } from '../../src/match/online/online-play.ts';
 import { Pitch } from '../../src/match/pitch/pitch.ts';
 import { dressPractice } from '../../src/match/practice/outfits.ts';
 import { PracticeMatch } from '../../src/match/practice/practice-match.ts';
 import { inAppLookItems, starterGearItems } from '../../src/net/content/lists/item-tables.ts';
+import type { AppContext } from '../../src/shell/context.ts';
 import {
   closestOnShape,
   keeperInPlay,
@@ -44,13 +46,9 @@ if (stadium !== pitch.stadium) stadium.add(makeShadowPlane());
 
 const ball = asked.has('noball') ? null : pitch.ball;
 const place = new Pitch(scene);
-const match = new PracticeMatch({
-  ball,
-  playerModel: player,
-  camera,
-  canvas: renderer.domElement,
-  pitch: place,
-});
+const parts = { ball, playerModel: player, camera, canvas: renderer.domElement, pitch: place };
+const match = new PracticeMatch(parts);
+const online = new OnlinePlay({ ...parts, practice: match } as Partial<AppContext> as AppContext);
 place.show(true);
 match.takePitch();
 await pinWornModels([...starterGearItems, ...inAppLookItems]);
@@ -224,6 +222,7 @@ Object.assign(window, {
   measure: byOwnClock(measure),
   scenes: Object.keys(scenes),
   match,
+  online,
   scene,
   camera,
   renderer,

@@ -120,7 +120,9 @@ export class OnlinePlay extends OnlineScene {
     this.inputOff = false;
     this.step = 'aim';
     this.runUpContact = usualContact;
-    if (flyIn) this.cut(introShot(role), { from: introSkip(role) });
+    const fly = introShot(role);
+    // Without the flight the camera stands where it ends: that is how a keeper's swipes are read.
+    this.cut(fly, { from: flyIn ? introSkip(role) : fly.duration });
   }
 
   protected override clearKick() {
