@@ -12,10 +12,10 @@ const persianLetter = /[\u0600-\u06ff]/;
 export const isolateLtr = (text: string | number): string => leftToRight + text + close;
 
 /**
- * Finds numbers with a sign, such as +10, -1, ×3 or +6/+6/+6, unless they are isolated already. A hyphen may also
+ * Finds numbers with a sign, such as +10, -1, ×3, #7 or +6/+6/+6, unless they are isolated already. A hyphen may also
  * join a number to its word.
  */
-const signedNumber = /(?:(?<![\u2066\d/])[+−×]|(?<![^\s(])-)\d(?:[\d.,]*\d)?%?(?:\/[+−-]\d+)*/g;
+const signedNumber = /(?:(?<![\u2066\d/])[+−×#]|(?<![^\s(])-)\d(?:[\d.,]*\d)?%?(?:\/[+−-]\d+)*/g;
 
 /** Finds ranges and scores such as 4–10 or 4 – 3, unless they are isolated already. Otherwise they would turn round. */
 const numberRange = /(?<![\u2066\d.,])\d(?:[\d,]*\d)? ?– ?\d(?:[\d,]*\d)?/g;
