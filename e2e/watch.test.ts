@@ -84,6 +84,9 @@ test('a room is posted, joined, played before a cheering watcher, and played aga
   await tap(watcher, '[data-act=emoji-toggle]');
   await Promise.all([tap(watcher, '.wh-face'), see(host, '.pw-face')]);
   expect(await text(host, '.pw-n')).toBe('1');
+  // A press elsewhere puts the faces away, also one on a button.
+  await tap(watcher, '.wh-cam');
+  await watcher.page.locator('.wh-emoji-pop').waitFor({ state: 'hidden' });
 
   const { score } = await ended;
   await see(watcher, '.wh-end');

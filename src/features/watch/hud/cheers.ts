@@ -38,6 +38,8 @@ export class CheerDock {
     });
     const el = h('div', { class: 'wh-br' }, this.popup, this.toggle, chatButton);
     const pressed = ({ target }: PointerEvent) => el.contains(target as Node) || this.setOpen(false);
+    // Buttons keep their presses to themselves, so the popup has to hear of them first.
+    const first = { capture: true };
     this.hud = hud;
     this.send = send;
     chatButton.classList.add('wh-chat');
@@ -50,8 +52,8 @@ export class CheerDock {
       this.faces,
     );
     hud.el.append(el);
-    document.addEventListener('pointerdown', pressed);
-    this.cleanups.add(() => document.removeEventListener('pointerdown', pressed));
+    document.addEventListener('pointerdown', pressed, first);
+    this.cleanups.add(() => document.removeEventListener('pointerdown', pressed, first));
     this.cleanups.every(250, () => this.paint());
     this.setOpen(false);
   }
