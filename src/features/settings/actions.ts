@@ -80,7 +80,7 @@ export const tellLostAccount = (nav: Pick<Nav, 'open'>) => async (user: string) 
       ],
     });
     stop();
-    if (logsIn) nav.open('accountForms');
+    if (logsIn) nav.open('accountForms', { tab: 'login' });
     if (logsIn !== undefined || sweeps.length === 0) return;
     await Promise.all(sweeps);
   }
