@@ -266,7 +266,7 @@ export const progress: TwinOf<typeof english.progress> = {
       account: 'بازیکنت را روی همه دستگاه‌ها امن نگه دار',
     },
     username: 'نام کاربری',
-    usernameRule: (min, max) => `${min}–${max} حرف کوچک انگلیسی، رقم، _ یا .`,
+    usernameRule: (min, max) => `${min} تا ${max} حرف کوچک انگلیسی، رقم، _ یا .`,
     password: 'رمز',
     passwordRule: n => `دست‌کم ${n} نویسه`,
     again: 'تکرار رمز',
