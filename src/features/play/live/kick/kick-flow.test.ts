@@ -1,18 +1,30 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import type { MatchLink } from '../../../../net/match/link.ts';
 import type { RoundStart } from '../../../../rules/match/messages.ts';
 import { hudStateOf } from '../screen/hud-state.ts';
 import { type MatchDesk, MatchState } from '../state.ts';
 import { standIn } from '../testing/stand-in.ts';
 import { KickFlow } from './kick-flow.ts';
 
-it('a new kick never shows as the turn of the one before', () => {
+const opening: RoundStart = JSON.parse('{"score":{"home":0,"away":0},"swipeOpensAt":1200,"round":3}');
+
+const newFlow = (parts: Partial<MatchDesk> = {}) => {
   const state = new MatchState(JSON.parse('{}'));
-  const turns: unknown[] = [];
-  const hud = standIn({ el: { dataset: {} }, update: () => turns.push(hudStateOf(state).turn) });
   const game = { session: { serverNow: () => 0 } };
-  const live = standIn<MatchDesk>({ state, hud, game, play: standIn(), items: standIn(), sounds: standIn() });
-  const flow = new KickFlow(live, standIn(), standIn());
-  const opening: RoundStart = JSON.parse('{"score":{"home":0,"away":0},"swipeOpensAt":1200,"round":3}');
+  const others = {
+    hud: standIn({ el: { dataset: {} } }),
+    play: standIn(),
+    items: standIn(),
+    sounds: standIn(),
+  };
+  const live = standIn<MatchDesk>({ state, game, ...others, ...parts });
+  return { state, live, flow: new KickFlow(live, standIn(), standIn()) };
+};
+
+it('a new kick never shows as the turn of the one before', () => {
+  const turns: unknown[] = [];
+  const update = () => turns.push(hudStateOf(state).turn);
+  const { state, flow } = newFlow({ hud: standIn({ el: { dataset: {} }, update }) });
   for (const [kick, shooter] of [
     [5, 'home'],
     [6, 'away'],
@@ -22,4 +34,16 @@ it('a new kick never shows as the turn of the one before', () => {
     { role: 'shooter', round: 3, open: false },
     { role: 'keeper', round: 3, open: false },
   ]);
+});
+
+it.each([
+  ['taller than wide', 0.95, 1],
+  ['very wide', 3.56, 3],
+])('a shot counts also in a window that is %s', (_, aspect, sent) => {
+  const send = vi.fn();
+  const { state, live, flow } = newFlow({ play: standIn({ aspect }), conn: standIn<MatchLink>({ send }) });
+  flow.roundStart({ ...opening, kick: 1, shooter: 'home' });
+  state.now = 1200;
+  live.play.events.shotSwipe([0, 1, 2].map(step => ({ x: 0, y: -0.25 + step * 0.2, t: step * 60 })));
+  expect(send).toHaveBeenCalledWith('shotInput', expect.objectContaining({ aspect: sent }));
 });

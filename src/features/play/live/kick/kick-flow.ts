@@ -1,3 +1,4 @@
+import { clamp } from '../../../../base/numbers.ts';
 import { clockFor } from '../../../../match/hud/state.ts';
 import { windInfo } from '../../../../match/hud/wind.ts';
 import { readShotSwipe } from '../../../../match/kick/swipes/kick-messages.ts';
@@ -196,7 +197,9 @@ export class KickFlow {
     const { limits } = state.settings;
     const { kick } = state;
     if (!kick?.mayShoot(state.now)) return;
-    const { msg } = readShotSwipe(points, play.aspect, limits.maxPoints, limits);
+    // The server refuses windows outside these shapes. A swipe is measured by the shorter side, and so stays the same.
+    const aspect = clamp(play.aspect, limits.aspectMin, limits.aspectMax);
+    const { msg } = readShotSwipe(points, aspect, limits.maxPoints, limits);
     if (!msg) return;
     conn.send('shotInput', msg);
     play.shooterOpen = false;
