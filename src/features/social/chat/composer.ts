@@ -61,6 +61,13 @@ export const createComposer = () => {
     return channel && channelKind(channel) === 'public' && myLevel() < need ? need : null;
   };
 
+  /** Whether the player's level allows lines here. If not, a dialog says which one does. */
+  const checkLevel = () => {
+    const need = missingLevel();
+    if (need) explainLevel(need);
+    return !need;
+  };
+
   const answer = (message: ChatMessage | null) => {
     answering = message;
     replyRow.hidden = !message;
@@ -99,9 +106,7 @@ export const createComposer = () => {
 
   /** Sends a message, and says whether that worked. */
   const send = async (pressed: HTMLElement, content: ChatContent) => {
-    const need = missingLevel();
-    if (need) explainLevel(need);
-    if (need || channel === null || pressed.hasAttribute('aria-busy')) return false;
+    if (!checkLevel() || channel === null || pressed.hasAttribute('aria-busy')) return false;
     pressed.setAttribute('aria-busy', 'true');
     const answered = answering;
     try {
@@ -138,6 +143,7 @@ export const createComposer = () => {
       answer(null);
       refresh();
     },
+    checkLevel,
     refresh,
     closeBar: () => drawer.show(false),
     replyTo(message: ChatMessage) {

@@ -78,8 +78,8 @@ type Place = { tab: ChatTab; partner: ChatPartner | null };
 const channelAt = ({ tab, partner }: Place) =>
   tab === 'private' ? partner && privateChannel(partner.id) : chat.channel(tab);
 
-/** Says whom the player is talking to, and offers them a friendly match. */
-const headOf = (place: Place, showAllTalks: () => void) => {
+/** Says whom the player is talking to, and offers them a friendly match. A room is a line in the chat, too. */
+const headOf = (place: Place, showAllTalks: () => void, mayPost: () => boolean) => {
   const { chat101, base, fun } = textCatalogue;
   const { tab, partner } = place;
   const title = partner?.name ?? chat101.title[tab];
@@ -88,7 +88,7 @@ const headOf = (place: Place, showAllTalks: () => void) => {
     kind: 'good',
     size: 'small',
     icon: 'ball',
-    onTap: () => buildFunRoom(tab, channelAt(place)),
+    onTap: () => mayPost() && buildFunRoom(tab, channelAt(place)),
   });
   challenge.dataset.funAct = 'create';
   challenge.setAttribute('aria-label', fun.chatButtonAria);
@@ -117,7 +117,8 @@ const openPanel = (first: ChatTarget) => {
   const cleanups = createCleanups();
   let place: Place = { tab: 'public', partner: null };
   const showAllTalks = () => show({ tab: 'private' });
-  let head = headOf(place, showAllTalks);
+  const mayPost = () => composer.checkLevel();
+  let head = headOf(place, showAllTalks, mayPost);
   /** Runs when the player goes to another channel or list. */
   let visit = createCleanups();
   let shownFor = '';
@@ -162,7 +163,7 @@ const openPanel = (first: ChatTarget) => {
     const shown = channelAt(place);
     const { tab } = place;
     entries.set(chatTabs.indexOf(tab), true);
-    head = headOf(place, showAllTalks);
+    head = headOf(place, showAllTalks, mayPost);
     fill(headRow, head.parts);
     composer.writeTo(shut ? null : shown);
     drawSurroundings();
