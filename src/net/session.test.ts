@@ -161,6 +161,18 @@ test('an answer that a newer one has overtaken does not bring back the old purse
   expect(session.me?.wallet?.gold).toBe(90);
 });
 
+test('a record that was asked for before a purchase does not bring back the old purse', async () => {
+  const withGold = (gold: number) => ({ id: 'ann', wallet: { gold } }) as MeRecord;
+  const call = vi.fn(async () => withGold(100));
+  const session = createSession({ api: { call: call as never } });
+  await session.refreshMe();
+  const asked = session.refreshMe();
+  call.mockResolvedValue(withGold(90));
+  session.patchMe({ wallet: withGold(90).wallet });
+  await asked;
+  expect(session.me?.wallet?.gold).toBe(90);
+});
+
 test('a start that waits for the server’s status does not bring back the old purse either', async () => {
   const status = Promise.withResolvers();
   let gold = 100;

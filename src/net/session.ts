@@ -55,8 +55,11 @@ export class Session {
   private readonly server: ServerStatus;
   private readonly changed = createSignal<[me: MeRecord | null]>();
   private readonly players = createLatest();
-  /** How often the player's record was asked for, and which of these answers is the one shown. */
-  private readonly records = { asked: 0, shown: 0 };
+  /**
+   * How often the player's record was asked for, which of these answers is the one shown, and which was the last to be
+   * asked for before a purchase or a prize changed the purse.
+   */
+  private readonly records = { asked: 0, shown: 0, beforePurse: 0 };
   /** This device's guest as last seen, also while the server can't be reached. null for an account. */
   private lastGuest: MeRecord | null = null;
   private held: { token: string; expiresAt: number } | null = null;
@@ -199,7 +202,7 @@ export class Session {
     return this.me;
   }
 
-  private async loadMe(player: Turn, statusLoaded?: Promise<void>) {
+  private async loadMe(player: Turn, statusLoaded?: Promise<void>): Promise<void> {
     const { records } = this;
     records.asked += 1;
     const number = records.asked;
@@ -207,12 +210,14 @@ export class Session {
     await statusLoaded;
     // Answers can overtake each other. An older one must not bring back the purse of a moment ago.
     if (!player.isLatest || number < records.shown) return;
+    if (number <= records.beforePurse) return this.loadMe(player);
     records.shown = number;
     this.becomeReady(me);
   }
 
   patchMe(part: Partial<MeRecord>) {
     if (!this.me) return;
+    if (part.wallet) this.records.beforePurse = this.records.asked;
     this.me = { ...this.me, ...part };
     this.tell();
   }
