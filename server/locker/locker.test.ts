@@ -84,6 +84,16 @@ test('only a player’s own things are worn, in their slot and on their body', a
   expect(await dev.refused('POST /locker/wear', beard)).toEqual({ error: 'itemLocked', reason: 'body' });
 });
 
+test('a kit that was given in the other cut has one name, in the locker and on the card', async () => {
+  const { id, call } = await game.player({ body: 'girl' });
+  const [copy] = grant(id, { items: [{ item: 'kit-199' }] }, 'trial').copies;
+  const { copies } = await call('POST /locker/wear', { body: { slot: 'shirt', copy } });
+  const { item, name } = copies.find(one => one.id === copy)!;
+  expect(item).toBe('kit-200');
+  const card = await call('GET /profile/:id', { params: { id } });
+  expect(card.worn).toContainEqual(expect.objectContaining({ item, name }));
+});
+
 test('match items and bags are counted, and a reward with a fault pays nothing', async () => {
   const { id, call, me } = await game.player();
   grant(id, { items: [{ item: 'tomato', count: 2 }, { item: 'luckybag' }] }, 'trial');

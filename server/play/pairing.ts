@@ -9,7 +9,7 @@ import { after, now } from '../frame/clock.ts';
 import { afterCommit } from '../frame/database.ts';
 import { Refusal, refuse } from '../frame/refusals.ts';
 import { online, tell } from '../players/online.ts';
-import { admit } from './booking.ts';
+import { admit, refusalOf } from './booking.ts';
 import { seatOf } from './contestants.ts';
 import type { Entrant, Mode } from './mode.ts';
 import { type Seats, startMatch } from './start.ts';
@@ -151,10 +151,19 @@ export class Pairing {
         for (const { player, seat } of partiesOf(this.#meeting))
           seat({ ...seats.get(player)!, pairing: this.id });
       } catch (error) {
-        this.#ending = { state: 'calledOff', reason: replyFor(error) };
-        this.show();
+        this.#callOff(replyFor(error));
       }
     });
+  }
+
+  /** A refusal is worded for the player whom it keeps from the match. To the other one that player is busy. */
+  #callOff(reply: ErrorReply) {
+    const { mode, stadium } = this.#meeting;
+    const parties = partiesOf(this.#meeting);
+    const refusals = parties.map(({ player }) => refusalOf(player, mode, stadium));
+    const reason = refusals.some(Boolean) ? { error: 'busy' } : reply;
+    for (const [index, { player, show }] of parties.entries())
+      show({ ...this.viewFor(player), state: 'calledOff', reason: refusals[index] ?? reason });
   }
 
   #end(ending: PairingEnd) {

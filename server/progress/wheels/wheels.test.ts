@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dayMs } from '../../../src/rules/calendar.ts';
+import { itemForBody } from '../../../src/rules/items/ids.ts';
 import { itemInfo } from '../../../src/rules/items/item-info.ts';
 import type { Wheel } from '../../../src/rules/money/wheels.ts';
 import { now } from '../../frame/clock.ts';
@@ -92,12 +93,15 @@ test('nobody wins what they have for good: the wheel locks it, a box and a lette
   );
 });
 
-test('all through a year every place can be paid, and the chances add up', async () => {
+test('all through a year every place can be paid and names what is won, and the chances add up', async () => {
   const girl = playerOf((await game.player({ level: 3, body: 'girl' })).id);
   for (let days = 0; days < 365; days += 3) {
     for (const [wheel, calendar] of Object.entries(wheelCalendars)) {
       const places = placesOf(wheel as Wheel, calendar.at(now() + days * dayMs), girl);
-      for (const { reward } of places) checkReward(reward);
+      for (const { reward } of places) {
+        checkReward(reward);
+        for (const { item } of reward.items ?? []) expect(itemForBody(item, 'girl')).toBe(item);
+      }
       expect(places.reduce((sum, { myChance }) => sum + myChance, 0)).toBeCloseTo(1);
     }
   }

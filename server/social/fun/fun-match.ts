@@ -3,7 +3,7 @@ import { type Side, sideOfSlot } from '../../../src/rules/match/seats.ts';
 import { draw } from '../../frame/chance.ts';
 import { transaction } from '../../frame/database.ts';
 import { refuse } from '../../frame/refusals.ts';
-import { type Booking, bookMatch } from '../../play/booking.ts';
+import { admit, type Booking, bookMatch, refusalOf } from '../../play/booking.ts';
 import type { MatchReport } from '../../play/mode.ts';
 import { openBooked } from '../../play/start.ts';
 import { online, tell } from '../../players/online.ts';
@@ -12,6 +12,8 @@ import { postLine } from '../chat/lines.ts';
 import { makeUnready, partBlocked, rooms, used } from './open-rooms.ts';
 import { blockedReason, type Room, sideOf } from './room.ts';
 import { funMode, funSettings } from './settings.ts';
+
+const stadium = 'park';
 
 const refusals = {
   notFull: 'notReady',
@@ -56,13 +58,17 @@ export const bookRoom = (room: Room) => {
   const { config } = room;
   const stadiumModel =
     config.stadiumModel === 'random' ? draw(funSettings.allowedStadiumModels) : config.stadiumModel;
+  const mode = funMode({ ...config, stadiumModel });
+  // The host reads their own refusal in full. A guest's is worded for the guest.
+  admit(room.creator, mode, stadium);
+  if (room.seats.some(({ player }) => refusalOf(player, mode, stadium))) refuse('busy');
   const ended = (report: MatchReport) => {
     noteResult(room, report);
     reopen(room);
   };
   const booking = bookMatch({
-    mode: { ...funMode({ ...config, stadiumModel }), ended },
-    stadium: 'park',
+    mode: { ...mode, ended },
+    stadium,
     stadiumModel,
     home: sideOf(room, 'home'),
     away: sideOf(room, 'away'),
