@@ -3,12 +3,12 @@ import type { MeRecord } from '../rules/people/me.ts';
 import { ApiError, createApiClient } from './api.ts';
 import { createSession, type Session } from './session.ts';
 
-type World = { offline: boolean; brokenMe: boolean; clockAheadMs: number };
+type World = { offline: boolean; full: boolean; brokenMe: boolean; clockAheadMs: number };
 
 /** A server that knows its players by their secrets, and a device with its storage. */
 const createPhone = (stored: object | null = null) => {
   const players = new Map<string, MeRecord>();
-  const world: World = { offline: false, brokenMe: false, clockAheadMs: 0 };
+  const world: World = { offline: false, full: false, brokenMe: false, clockAheadMs: 0 };
   const calls: string[] = [];
   let text = stored && JSON.stringify(stored);
   let token = '';
@@ -25,6 +25,8 @@ const createPhone = (stored: object | null = null) => {
   };
   const answer = (line: string, body: { secret?: string }) => {
     if (line === 'GET /status') return { serverTime: clock + 5000, flags: { tv: { on: true } } };
+    if (line === 'POST /guest' && !body.secret && world.full)
+      throw new ApiError(429, { error: 'tooManyGuests' });
     if (line === 'POST /guest' && !body.secret) return add(`guest-${players.size}`);
     if (line === 'POST /guest' && !players.has(body.secret!)) throw new ApiError(401, { error: 'badSecret' });
     if (line === 'POST /guest') return { token: body.secret, expiresAt: clock + 3_600_000 };
@@ -105,6 +107,18 @@ test('on a phone that was dropped from its account a call fails, and is not made
   });
   expect(transport).toHaveBeenCalledTimes(1);
   await expect.poll(() => session.me?.id).toBe('guest-1');
+});
+
+test('a phone that was dropped, and gets its new guest only later, then shows that guest', async () => {
+  const { session, add, world, players } = createPhone({ device: 'web-1234', secret: 'secret-owner' });
+  add('owner', 'owner');
+  await session.start();
+  players.delete('secret-owner');
+  world.full = true;
+  await expect(session.refresh()).rejects.toMatchObject({ code: 'tooManyGuests' });
+  world.full = false;
+  await session.token();
+  await expect.poll(() => session.me?.id).toBe('guest-0');
 });
 
 test.each([

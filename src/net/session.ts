@@ -135,9 +135,9 @@ export class Session {
     if (!player.isLatest) return;
     let dropped = false;
     let reply: TokenReply | null = null;
-    // It repeats only when another tab has signed in meanwhile. Then `me` is no longer this secret's player.
+    // It repeats only when another tab has signed in meanwhile.
     while (!reply && store.record.secret) {
-      reply = await this.askWithSecret(store.record.secret, dropped ? null : this.me, player);
+      reply = await this.askWithSecret(store.record.secret, player);
       dropped ||= !reply;
     }
     if (!reply && dropped && !newGuest) throw new NoPlayer();
@@ -147,22 +147,20 @@ export class Session {
     // A new token seems to have ended already: the device's clock has changed, so the time is asked for again.
     if (this.needsToken()) await this.loadStatus();
     if (!player.isLatest) return;
-    if (dropped && this.state === 'ready') {
-      // This record belongs to the player who was dropped.
-      this.me = null;
-      this.state = 'offline';
-    }
     if (this.state === 'offline') void this.start();
   }
 
   /** Returns null when the server no longer knows the secret. */
-  private async askWithSecret(secret: string, me: MeRecord | null, player: Turn) {
+  private async askWithSecret(secret: string, player: Turn) {
     try {
       return await this.api.call('POST /guest', { body: { secret } });
     } catch (error) {
       if (!(error instanceof ApiError) || error.code !== 'badSecret' || !player.isLatest) throw error;
-      this.store.dropSecret(this.guestWith(secret, me ?? this.lastGuest));
+      this.store.dropSecret(this.guestWith(secret, this.me ?? this.lastGuest));
+      // The next player may come only after several tries, and must not be taken for this one.
+      this.me = null;
       this.lastGuest = null;
+      if (this.state === 'ready') this.state = 'offline';
       this.playerChanges += 1;
       return null;
     }
