@@ -73,7 +73,11 @@ export const moneyChips = ({
     { class: 'row live-money' },
     shown.map(([, one]) => one.el),
   );
+  let owner: string | undefined;
   const draw = (me: MeRecord | null) => {
+    // Somebody else's wallet is no gain or loss, so there is nothing to count.
+    if (me?.id !== owner) for (const [, one] of shown) one.show(null);
+    owner = me?.id;
     for (const [money, one] of shown) one.show(me ? (me.wallet?.[money] ?? 0) : null);
   };
   draw(session.me);
