@@ -467,6 +467,20 @@ describe('pairing', () => {
     expect(anna.unheard().map(([kind]) => kind)).not.toContain('paired');
   });
 
+  it('a refusal that keeps one from the match is told to them alone; to the other they are busy', async () => {
+    await challenge(anna, ben);
+    await ben.heard('pairing');
+    await startMatch({ mode: openMatch, stadium: 'park', home: ['r1'], away: [ben.id] }, {});
+    await game.skip(7000);
+    for (const [player, error] of [
+      [anna, 'busy'],
+      [ben, 'inMatch'],
+    ] as const) {
+      expect(await player.heard('pairing')).toMatchObject({ state: 'started' });
+      expect(await player.heard('pairing')).toMatchObject({ state: 'calledOff', reason: { error } });
+    }
+  });
+
   it('the robot that was picked comes', async () => {
     const target = { robotId: 17, robotSeed: 4 };
     const { opponent } = await anna.call('POST /lobby/pair', { body: { target, stadium: 'park' } });

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { minuteMs } from '../../../src/rules/calendar.ts';
 import { matchItemIds } from '../../../src/rules/items/match-items.ts';
 import { type FunConfig, normalizeFunConfig } from '../../../src/rules/match/fun.ts';
 import { publicChannel as channel } from '../../../src/rules/people/chat.ts';
@@ -19,10 +20,12 @@ afterEach(() => game.close());
 
 const usual = normalizeFunConfig(funSettings, true, ['classic']);
 
-const fillRoom = async (count: number, rules: Partial<FunConfig> = {}) => {
-  const players = await Promise.all(
-    Array.from({ length: count }, () => game.player({ level: 5, gold: 100 })),
-  );
+const fillRoom = async (
+  count: number,
+  rules: Partial<FunConfig> = {},
+  wealth: Parameters<TestGame['player']>[0] = { level: 5, gold: 100 },
+) => {
+  const players = await Promise.all(Array.from({ length: count }, () => game.player(wealth)));
   for (const player of players) if (!player.isOnline) await player.goOnline();
   const [host, ...guests] = players;
   const { room } = await host.call('POST /fun/rooms', { body: { channel, config: { ...usual, ...rules } } });
@@ -105,6 +108,14 @@ test('only the host rules: new rules take Ready back, and whom they remove stays
   await expect(host.call('POST /fun/rooms/:id/start', { params })).rejects.toThrow('notReady');
   await host.call('POST /fun/rooms/:id/kick', { params, body: { player: guest.id } });
   await expect(guest.call('POST /fun/rooms/:id/join', { params })).rejects.toThrow('kicked');
+});
+
+test('a guest whose knockout is about to begin is busy: the host has none to wait for', async () => {
+  const { host, guests, params } = await fillRoom(2, {}, { level: 20, cash: 50 });
+  await guests[0].call('POST /knockout/join');
+  await game.skip(13 * minuteMs);
+  for (const player of [host, ...guests]) await player.standInLobby();
+  expect(await host.refused('POST /fun/rooms/:id/start', { params })).toEqual({ error: 'busy' });
 });
 
 test('a block parts two in one room: whoever came later goes, but not from a match that has begun', async () => {
