@@ -8,15 +8,16 @@ import { nameOf, slotOf } from './things.ts';
 /** What somebody wears, as their card lists it. */
 export const wornListOf = ({ id, outfit, look }: Person): Worn[] => {
   const copies = isResident(id) ? outfit.map(item => ({ item, tier: 'normal' as const })) : wornBy(id);
-  const list = copies.map(
-    ({ item, tier }): Worn => ({
+  const list = copies.map(({ item: owned, tier }): Worn => {
+    const item = itemForBody(owned, look.body);
+    return {
       slot: slotOf(item),
-      item: itemForBody(item, look.body),
+      item,
       name: nameOf(item),
       stats: statsOfCopy({ item, tier }),
       ...(tier !== 'normal' && { masteryTier: tier }),
-    }),
-  );
+    };
+  });
   for (const find of findsOf(id).filter(({ wornAs }) => wornAs !== null)) {
     const { art, name, look, tier, qualityTier, quality } = shownFind(find);
     const skin = { art, name, look, tier, qualityTier, quality };

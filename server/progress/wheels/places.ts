@@ -1,7 +1,7 @@
 // What stands on each wheel. Gear and shirts change with the period; the rest stays.
 import { type Calendar, day, type Period, threeDays, week } from '../../../src/rules/calendar.ts';
 import { itemCatalogue } from '../../../src/rules/items/catalogue.ts';
-import { boyVariantOf } from '../../../src/rules/items/ids.ts';
+import { boyVariantOf, itemForBody } from '../../../src/rules/items/ids.ts';
 import { type ItemInfo, itemInfo } from '../../../src/rules/items/item-info.ts';
 import type { Money } from '../../../src/rules/money/money.ts';
 import type { ChancePlace, Wheel } from '../../../src/rules/money/wheels.ts';
@@ -132,7 +132,7 @@ export const placesOf = (wheel: Wheel, period: Period, player: Player): ChancePl
   const pick: Pick = pool => {
     const item = shuffled(pool, luck).find(id => !picked.has(id))!;
     picked.add(item);
-    return item;
+    return itemForBody(item, player.body);
   };
   const places = rings[wheel].map(([percent, prizeOf]) => {
     const prize = prizeOf(pick);
