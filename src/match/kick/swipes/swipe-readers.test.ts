@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { readShotSwipe } from './kick-messages.ts';
 import { KeeperSwipeReader, ShotSwipeReader } from './swipe-readers.ts';
 
 beforeEach(() => {
@@ -68,6 +69,19 @@ it('hands on what it has after half a second, and starts the next swipe’s time
   vi.advanceTimersByTime(1);
   one('up', 400, 100, 950);
   expect(swipes).toEqual([[410, 420]]);
+});
+
+it('reads a shot also where the browser rounds all times', () => {
+  const { element, one } = canvas();
+  const read = vi.fn();
+  new ShotSwipeReader(element, () => ({ x: 400, y: 300, radius: 75 }), read);
+  const move = (name: string, ms: number) => one(name, 400, 300 - ms * 1.4, Math.floor(ms / 16.7) * 16.7);
+  move('down', 0);
+  for (let ms = 8; ms < 120; ms += 8) move('move', ms);
+  move('up', 120);
+  const [points] = read.mock.calls[0];
+  expect(readShotSwipe(points, 2, 30).word).toBeNull();
+  expect(points.at(-1).y).toBeCloseTo(-0.25 + (120 * 1.4) / 400);
 });
 
 it.each<[string, boolean, [number, number]]>([

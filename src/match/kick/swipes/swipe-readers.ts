@@ -103,11 +103,11 @@ export class ShotSwipeReader {
       },
       pointermove: event => {
         if (event.pointerId !== this.pointer) return;
-        for (const sample of samplesOf(event)) this.points.push(shotPointerPoint(sample));
+        for (const sample of samplesOf(event)) this.follow(sample);
       },
       pointerup: event => {
         if (event.pointerId !== this.pointer) return;
-        this.points.push(shotPointerPoint(event));
+        this.follow(event);
         this.finish();
       },
       pointercancel: event => {
@@ -128,6 +128,18 @@ export class ShotSwipeReader {
     this.pointer = event.pointerId;
     this.points = [shotPointerPoint(event)];
     this.timer = setTimeout(() => this.finish(), physicsTuning.swipe.maxTimeMs);
+  }
+
+  /**
+   * Browsers that guard against tracking round all times, so that a finger seems to be in several places at once. Only
+   * the last one counts, because the server refuses a finger that jumps.
+   */
+  private follow(event: PointerEvent) {
+    const { points } = this;
+    const point = shotPointerPoint(event);
+    if (point.t === points[0].t) return;
+    if (point.t === points.at(-1)!.t) points.pop();
+    points.push(point);
   }
 
   private finish() {
