@@ -52,6 +52,12 @@ export const jerseyState = (item: ShopItem, locker: Locker) => {
 
 export type JerseyState = ReturnType<typeof jerseyState>;
 
+/**
+ * The copy that the page shows at a tier, and that a number or a text is put on there. A prize shirt and a bought jersey
+ * of the same kind are two copies, each with its own tier.
+ */
+export const copyAtTier = ({ copy, runningAt }: JerseyState, tier: UpgradeTier) => runningAt(tier) ?? copy;
+
 /** What the boxes on a jersey's page get from that page. */
 export type JerseyPage = JerseyState & {
   room: RoomController;
@@ -65,10 +71,11 @@ export type JerseyPage = JerseyState & {
 };
 
 /** What is printed on the shirt at a tier. At `normal` nothing is, even if the player's copy has a number. */
-export const lookAtTier = ({ copy, mastery, numberStyle, runningAt }: JerseyState, tier: UpgradeTier) => {
+export const lookAtTier = (jersey: JerseyState, tier: UpgradeTier) => {
+  const { mastery, numberStyle } = jersey;
+  const copy = copyAtTier(jersey, tier);
   const label = tierToShirtLabel(tier) ?? undefined;
-  const mark = runningAt(tier)?.mark ?? copy?.mark;
-  const number = label && (mark?.number ?? mastery?.numbers[0] ?? sampleNumber);
+  const number = label && (copy?.mark?.number ?? mastery?.numbers[0] ?? sampleNumber);
   return shirtPrintSpec(copy, { tier: label, number, numberStyle });
 };
 

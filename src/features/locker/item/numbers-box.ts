@@ -12,7 +12,7 @@ import { oneAtATime } from '../frame/buying/actions.ts';
 import { setPressed } from '../frame/parts.ts';
 import { priceToWallet } from '../model/prices.ts';
 import { SHIRT_NUMBERS } from '../model/shirts.ts';
-import { confirmed, type JerseyPage } from './jersey.ts';
+import { confirmed, copyAtTier, type JerseyPage } from './jersey.ts';
 
 /** Opens a back number: the given one for money, or a random one for a ticket. */
 const unlock = async (
@@ -50,11 +50,9 @@ const buyNumber = async (page: JerseyPage, tapped: Element, number: number) => {
   await unlock(page, tapped, { number, price });
 };
 
-const wearNumber = async (
-  { room, copy, selected, select, settle }: JerseyPage,
-  tapped: Element,
-  number: number,
-) => {
+const wearNumber = async (page: JerseyPage, tapped: Element, number: number) => {
+  const { room, selected, select, settle } = page;
+  const copy = copyAtTier(page, selected);
   if (!copy || copy.mark?.number === number) return;
   const done = await room.till.act(tapped, `shirt-num:${copy.id}:${number}`, async requestId => {
     await room.game.api.call('POST /locker/shirt-number', { body: { copy: copy.id, number, requestId } });
@@ -67,12 +65,13 @@ const wearNumber = async (
 
 /** Returns null for a jersey that can't have a number yet. */
 export const numbersBox = (page: JerseyPage) => {
-  const { room, copy, owned, highest, numbers, numberStyle } = page;
+  const { room, owned, selected, highest, numbers, numberStyle } = page;
   if (!owned || (highest === 'normal' && numbers.length === 0)) return null;
   const { mastery: words, numbersShort } = textCatalogue.locker;
   const complete = numbers.length >= SHIRT_NUMBERS.length;
   const holo = complete || numberStyle === 'holo';
   const tickets = room.tokenCount('number_ticket');
+  const now = copyAtTier(page, selected)?.mark?.number;
 
   const cell = (number: number) => {
     const open = numbers.includes(number);
@@ -84,7 +83,7 @@ export const numbersBox = (page: JerseyPage) => {
       number,
     );
     const tap = oneAtATime(tapped => (open ? wearNumber : buyNumber)(page, tapped, number));
-    setPressed(element, copy?.mark?.number === number);
+    setPressed(element, now === number);
     on(element, 'tap', () => tap(element));
     return element;
   };

@@ -1,5 +1,6 @@
 // One item of the shop: what it is, what it would change, and what can be done with it.
 
+import type { LockerCopy } from '../../../rules/items/locker.ts';
 import type { UpgradeTier } from '../../../rules/items/tiers.ts';
 import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -14,12 +15,12 @@ import { lockWords } from '../frame/buying/locks.ts';
 import type { PageView, RoomController } from '../frame/controller.ts';
 import { openKitById } from '../frame/open-kit.ts';
 import { isPermanentBasic } from '../frame/tile-facts.ts';
-import { copyOf, isOwned, isUpgradableItem, isWorn, runningCopyOf, timeLeftText } from '../model/copies.ts';
+import { copyOf, isOwned, isUpgradableItem, isWorn, timeLeftText } from '../model/copies.ts';
 import { hasModel } from '../model/pictures.ts';
 import { shirtPrintSpec } from '../model/shirts.ts';
 import { autoDesc, kitOfItem, tierPill } from './facts.ts';
 import { actionNote, itemFrame } from './frame.ts';
-import { firstTier, itemAtTier, type JerseyPage, jerseyState, lookAtTier } from './jersey.ts';
+import { copyAtTier, firstTier, itemAtTier, type JerseyPage, jerseyState, lookAtTier } from './jersey.ts';
 import { masteryBox, tierAction } from './mastery-box.ts';
 import { numbersBox } from './numbers-box.ts';
 import { powerUpPage } from './power-up-page.ts';
@@ -57,9 +58,9 @@ const tagsOf = ({ locker, game }: RoomController, item: ShopItem) => {
   ];
 };
 
-const sideButtons = (room: RoomController, item: ShopItem) => {
+/** `shirt` is the player's copy, if the item is a shirt. */
+const sideButtons = (room: RoomController, item: ShopItem, shirt?: LockerCopy) => {
   const { editText, mastery } = textCatalogue.locker;
-  const shirt = item.slot === 'shirt' && runningCopyOf(room.locker, item.id);
   const set = item.outfitId ?? kitOfItem(item.id);
   const small = { size: 'small', icon: 'shirt' } as const;
   return [
@@ -68,10 +69,9 @@ const sideButtons = (room: RoomController, item: ShopItem) => {
   ];
 };
 
-const backText = ({ locker }: RoomController, { id }: ShopItem) => {
+const backText = (shirt?: LockerCopy) => {
   const words = textCatalogue.locker;
-  const copy = runningCopyOf(locker, id);
-  const line = copy ? words.textOwned(copy.shirtText?.text.trim() ?? '') : words.textBefore;
+  const line = shirt ? words.textOwned(shirt.shirtText?.text.trim() ?? '') : words.textBefore;
   return h(
     'div',
     { class: 'lk-card es-prose' },
@@ -133,15 +133,18 @@ export const itemPage = (room: RoomController, item: ShopItem): PageView => {
   const repaint = () => {
     const jersey = hasTiers ? jerseyPage() : null;
     const about = itemDescription(item);
+    const isShirt = item.slot === 'shirt';
+    const copy = jersey ? copyAtTier(jersey, selected) : copyOf(room.locker, id);
+    const shirt = isShirt && !copy?.expired ? copy : undefined;
     draw({
       tags: tagsOf(room, item),
-      beside: sideButtons(room, item),
+      beside: sideButtons(room, item, shirt),
       body: [
         h('p', { class: `es-prose${about ? '' : ' soft'}` }, about ?? autoDesc(item)),
         jersey && masteryBox(jersey),
         statsBlock(room, jersey ? itemAtTier(item, jersey, selected) : item),
         jersey && numbersBox(jersey),
-        item.slot === 'shirt' && backText(room, item),
+        isShirt && backText(shirt),
       ],
       actions: [
         mayPreview() && previewButton(),

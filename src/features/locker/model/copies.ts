@@ -106,7 +106,7 @@ export const tierToRun = (copy: LockerCopy, locker: Locker): UpgradeTier => {
 
 /** The running copy of an item at a tier. There may be several copies, such as a prize beside a bought one. */
 export const runningAtTier = (locker: Locker, item: string, tier: UpgradeTier) =>
-  copiesOfTwins(locker, item).find(copy => !copy.expired && tierOfCopy(copy) === tier);
+  bestOf(copiesOfTwins(locker, item).filter(copy => !copy.expired && tierOfCopy(copy) === tier));
 
 export const activeTierOf = (item: ShopItem, locker: Locker): UpgradeTier => {
   const copy = copyOf(locker, item.id);

@@ -8,7 +8,7 @@ import type { RoomController } from '../frame/controller.ts';
 import { folderShot, narrowFocusClamp } from '../frame/stage/camera.ts';
 import { tileFacts } from '../frame/tile-facts.ts';
 import { leagueStatPreview } from '../item/facts.ts';
-import { firstTier, jerseyState } from '../item/jersey.ts';
+import { copyAtTier, firstTier, jerseyState } from '../item/jersey.ts';
 import type { Locker } from '../model/copies.ts';
 import { aCopy, aLocker, anItem, stats } from '../testing/samples.ts';
 import { chosenEntries, emptyReason, filtersOf, serverFolderOf } from './lists/choice.ts';
@@ -125,6 +125,19 @@ it.each<[string, Partial<LockerCopy>[], string, string | undefined]>([
     ]);
   },
 );
+
+it('a number or a text goes onto the shirt that is shown: the prize beside a plain jersey, or the worn one of two', () => {
+  const mark = { tier: 'plain', number: 7 } as const;
+  const prize = { activeTier: 'silver', mark } as const;
+  const shownAt = (tier: UpgradeTier, copies: Partial<LockerCopy>[]) => {
+    const locker = aLocker(copies.map((more, index) => aCopy(String(index), 'kit-117', more)));
+    return copyAtTier(jerseyState(anItem('kit-117'), locker), tier)?.id;
+  };
+  const besidePlain = [{ worn: true }, prize];
+  expect([shownAt('silver', besidePlain), shownAt('normal', besidePlain)]).toEqual(['1', '0']);
+  expect(shownAt('legend', besidePlain)).toBe('0');
+  expect(shownAt('silver', [prize, { ...prize, worn: true }])).toBe('1');
+});
 
 it('offers no armband for a shirt that is a Captain already, which the server would refuse', () => {
   const takesArmband = (activeTier: UpgradeTier) =>
