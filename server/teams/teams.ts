@@ -88,7 +88,7 @@ const invite = (sender: Player, typed: string, team: TeamRow) => {
   )
     refuse('already');
   refuseIfPestering(sender.id, player);
-  mail(player, 'teams.invite', { team: team.name }, {}, sender.id);
+  mail(player, 'teams.invite', { team: team.name, id: team.id }, {}, sender.id);
   tell(player, 'notice', { kind: 'teamInvite', from: { name: sender.name }, team: { name: team.name } });
 };
 

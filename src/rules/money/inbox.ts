@@ -47,7 +47,8 @@ export type MailParams = {
   'pass.reward': { season: number; tier: number; realBox?: boolean; part?: 'box'; colour?: BoxColour };
   'pass.item': { season: number; tier: number; item: string };
   'pass.bonus': Nothing;
-  'teams.invite': { team: string };
+  /** The team's name and id. Older mails lack the id. */
+  'teams.invite': { team: string; id?: string };
   'teams.weekPrize': { team: string; place: number; division: number };
   'teams.chest': { team: string; steps: number };
   'teams.clashPlayer': { team: string };

@@ -5,22 +5,22 @@ import { teamStore } from '../../../stores/team.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { errorBodyOf, toast } from '../../../ui/index.ts';
 
-const invitesTo = (team: string) =>
-  (teamStore.state.value?.invites ?? []).filter(invite => invite.team.name === team);
+/** The invitation that the mail tells of, if it still waits. The team may have another name by now. */
+const inviteOf = ({ params }: Mail) =>
+  teamStore.state.value?.invites.find(({ team }) =>
+    params?.id ? team.id === params.id : team.name === params?.team,
+  );
 
-/** Accepts an invitation. The mail has only the team's name, so the player's invitations are searched for it. */
-const accept = async (api: Api, { params, from }: Mail) => {
+const accept = async (api: Api, mail: Mail) => {
   const words = textCatalogue.progress101.mail;
-  const name = String(params?.team);
   teamStore.put(await api.call('GET /team/mine'));
-  const invites = invitesTo(name);
-  const invite = invites.find(one => one.from.id === from?.id) ?? invites.at(0);
+  const invite = inviteOf(mail);
   if (!invite) return toast(words.inviteGone, 'bad');
   const answer = await api.call('POST /team/invites/answer', {
     body: { team: invite.team.id, accept: true },
   });
   teamStore.put(answer);
-  toast(words.joined(answer.team?.name ?? name), 'good');
+  toast(words.joined(answer.team?.name ?? invite.team.name), 'good');
 };
 
 /** Accepts the invitation, and tells the player that it worked, that it has ended, or why it failed. */
@@ -32,4 +32,4 @@ export const acceptInvitation = (api: Api, mail: Mail) =>
 
 /** Whether the invitation has been answered already: here, on the team's screen or on another phone. */
 export const isAnswered = (mail: Mail) =>
-  isTeamInvite(mail) && teamStore.state.value !== null && invitesTo(String(mail.params?.team)).length === 0;
+  isTeamInvite(mail) && teamStore.state.value !== null && !inviteOf(mail);
