@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import type { LockerCopy } from '../rules/items/locker.ts';
+import { cash, type ShopItem } from '../rules/money/shop.ts';
 import { cupsWonOf, type Trophy } from '../rules/progress/trophies.ts';
 import {
   cardSubject,
@@ -9,7 +11,7 @@ import {
   skillBars,
 } from './player-facts.ts';
 import { trophyShelf } from './trophies.ts';
-import { wornItemRows } from './worn-items.ts';
+import { shopEntryOf, wornItemRows } from './worn-items.ts';
 
 test('the server counts cups where it can; the list counts the rest', () => {
   const period = 'week:2026-W44';
@@ -86,4 +88,21 @@ test('worn items stand from the shirt down, each with what the viewer can do', (
     picture: '/models/items/hair/hair-003.webp',
     stats: [{ key: 'attack', value: 3 }],
   });
+});
+
+test.each<[string, Partial<ShopItem>, boolean[] | null, string]>([
+  ['bought since the shop was asked', {}, [false], 'yours'],
+  ['that ran out since', { owned: 1, minLevel: 9 }, [true], 'price 40'],
+  ['that ran out beside one that runs', {}, [true, false], 'yours'],
+  ['for sale', {}, [], 'price 30'],
+  ['made for the other body', { locked: { error: 'itemLocked', reason: 'body' } }, [], 'none'],
+  ['owned, while the locker is on its way', { owned: 1 }, null, 'yours'],
+])('a card tells of an item %s what the locker does', (_, more, expired, shown) => {
+  const item = { id: 'kit-199', owned: 0, range: {}, price: cash(30), renewPrice: cash(40), ...more };
+  // The girls' cut of the same jersey.
+  const copies = expired?.map(ended => ({ item: 'kit-200', expired: ended }) as LockerCopy);
+  const entry = shopEntryOf(item as ShopItem, copies ? { copies } : null);
+  const worn = [{ slot: 'shirt', item: item.id, name: '' }];
+  const [{ stand }] = wornItemRows(worn, new Map([[item.id, entry]]), { myLevel: 1, self: false });
+  expect(stand.kind === 'price' ? `price ${stand.price?.cash}` : stand.kind).toBe(shown);
 });

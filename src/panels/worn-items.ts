@@ -1,4 +1,9 @@
+import { itemTwins } from '../rules/items/ids.ts';
+import type { LockerRecord } from '../rules/items/locker.ts';
+import { moneyOf } from '../rules/money/money.ts';
+import type { ShopItem } from '../rules/money/shop.ts';
 import type { Worn } from '../rules/people/cards.ts';
+import { eachSkill } from '../rules/progress/training.ts';
 import type { Price } from '../ui/widgets/prices.ts';
 import type { SkillKey } from './player-facts.ts';
 
@@ -15,6 +20,30 @@ export type WornEntry = {
 };
 
 export type ShopEntry = { owned?: boolean; minLevel?: number; price?: Price; stats?: Stats };
+
+/**
+ * What the player could do about an item. Their locker says whether they have it: the shop's record may be older than a
+ * prize, or than the end of what they had. That they can renew, whatever their level.
+ */
+export const shopEntryOf = (item: ShopItem, locker: Pick<LockerRecord, 'copies'> | null): ShopEntry => {
+  const { id, pack, prices = [], renewPrice, locked, owned, range } = item;
+  const mine = locker?.copies.filter(copy => itemTwins(id).includes(copy.item));
+  const stats = eachSkill(skill => {
+    const { min = 0, max = 0 } = range[skill] ?? {};
+    return Math.round(Math.round((min + max) * 5) / 10);
+  });
+  if (mine?.length)
+    return { stats, owned: mine.some(({ expired }) => !expired), price: renewPrice && moneyOf(renewPrice) };
+  const isForOtherBody = locked?.error === 'itemLocked' && locked.reason === 'body';
+  const cheapest =
+    pack?.price ?? prices.map(offer => offer.price).toSorted((a, b) => a.amount - b.amount)[0] ?? item.price;
+  return {
+    stats,
+    owned: !mine && owned > 0,
+    price: cheapest && !isForOtherBody ? moneyOf(cheapest) : undefined,
+    minLevel: locked?.error === 'level' ? locked.level : item.minLevel,
+  };
+};
 
 /** What the viewer of the card can do about an item. */
 export type ItemStand =

@@ -5,12 +5,19 @@ import { session } from '../../../net/session.ts';
 import { pictureSource, resilientPicture } from '../../../panels/item-pictures.ts';
 import { gearSkillMap, skillBars } from '../../../panels/player-facts.ts';
 import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
-import { type ItemStand, itemKindOf, type ShopEntry, wornItemRows } from '../../../panels/worn-items.ts';
+import {
+  type ItemStand,
+  itemKindOf,
+  type ShopEntry,
+  shopEntryOf,
+  wornItemRows,
+} from '../../../panels/worn-items.ts';
 import { splitLook } from '../../../rules/items/look.ts';
 import type { ShopItem } from '../../../rules/money/shop.ts';
 import type { Worn } from '../../../rules/people/cards.ts';
-import { eachSkill, TRAINING_STATS } from '../../../rules/progress/training.ts';
+import { TRAINING_STATS } from '../../../rules/progress/training.ts';
 import { nav } from '../../../shell/nav.ts';
+import { shopState } from '../../../stores/locker.ts';
 import { findShopItem, seenShopItem } from '../../../stores/shop-items.ts';
 import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
 import { localItemName, nameWithLook } from '../../../text/item-names.ts';
@@ -21,21 +28,6 @@ import type { CardData } from './data.ts';
 
 type Skin = NonNullable<Worn['skin']>;
 
-/** What the shop says about the item to the signed-in player. */
-const factsOf = ({ pack, prices = [], price, locked, minLevel, owned, range }: ShopItem): ShopEntry => {
-  const cheapest =
-    pack?.price ?? prices.map(offer => offer.price).toSorted((a, b) => a.amount - b.amount)[0] ?? price;
-  return {
-    price: cheapest && { [cheapest.currency]: cheapest.amount },
-    minLevel: locked?.error === 'level' ? locked.level : minLevel,
-    owned: owned > 0,
-    stats: eachSkill(skill => {
-      const { min = 0, max = 0 } = range[skill] ?? {};
-      return Math.round(Math.round((min + max) * 5) / 10);
-    }),
-  };
-};
-
 /** A search without a result has loaded the whole shop, so the items after it need no search. */
 const wornItemFacts = async (ids: string[]) => {
   const facts = new Map<string, ShopEntry>();
@@ -44,7 +36,7 @@ const wornItemFacts = async (ids: string[]) => {
     const item: ShopItem | null = searching
       ? await findShopItem(api, id).catch(() => null)
       : seenShopItem(id);
-    if (item) facts.set(id, factsOf(item));
+    if (item) facts.set(id, shopEntryOf(item, shopState.locker));
     else searching = false;
   }
   return facts;
