@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import type { MeRecord } from '../rules/people/me.ts';
 import { ApiError, createApiClient } from './api.ts';
+import { followDeviceClock } from './server-status.ts';
 import { createSession, type Session } from './session.ts';
 
 type World = { offline: boolean; full: boolean; brokenMe: boolean; clockAheadMs: number };
@@ -160,6 +161,31 @@ test('a phone whose clock is set ahead asks for the time, not for a new token at
   world.clockAheadMs = 7_200_000;
   for (let count = 0; count < 3; count++) await session.token();
   expect(calls).toEqual(['POST /guest', 'GET /status']);
+});
+
+test('the time is the server’s after the device’s clock was set, and an answer that was read late does not spoil it', async () => {
+  vi.useFakeTimers({ now: 0 });
+  const startedAt = performance.now();
+  const serverNow = () => 5000 + performance.now() - startedAt;
+  let readingMs = 0;
+  const call = async () => {
+    const serverTime = serverNow();
+    vi.advanceTimersByTime(readingMs);
+    return { serverTime } as never;
+  };
+  const session = createSession({ api: { call } });
+  const timer = followDeviceClock(session);
+  await session.loadStatus();
+  readingMs = 900;
+  await session.loadStatus();
+  expect(session.serverNow()).toBe(serverNow());
+
+  readingMs = 0;
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(session.serverNow()).toBe(serverNow());
+  clearInterval(timer);
+  vi.useRealTimers();
 });
 
 test('an answer that a newer one has overtaken does not bring back the old purse', async () => {

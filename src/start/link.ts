@@ -1,4 +1,5 @@
 import { followPlayer, hub } from '../net/hub.ts';
+import { followDeviceClock } from '../net/server-status.ts';
 import { mountConnectionBanner } from '../shell/connection/banner.ts';
 import { wireContentInApp } from '../shell/content/content.ts';
 import type { AppContext } from '../shell/context.ts';
@@ -17,6 +18,7 @@ import type { GamePage } from './page.ts';
 export const wireServer = (game: AppContext, { screens }: GamePage) => {
   const { renderer, scene, camera, session, router } = game;
   followPlayer();
+  followDeviceClock(session);
   mountConnectionBanner({ session, hub, initialScreen: router.top });
   wireContentInApp({
     shell: game,

@@ -42,13 +42,13 @@ const createReadMarks = (hub: Hub) => {
   const scheduled = new Map<string, ReturnType<typeof setTimeout>>();
   const send = (channel: string) => {
     scheduled.delete(channel);
-    lastSent.set(channel, Date.now());
+    lastSent.set(channel, performance.now());
     hub.send('chatRead', { channel });
   };
   return {
     mark(channel: string) {
       if (scheduled.has(channel)) return;
-      const waitMs = (lastSent.get(channel) ?? -Infinity) + readEveryMs - Date.now();
+      const waitMs = (lastSent.get(channel) ?? -Infinity) + readEveryMs - performance.now();
       if (waitMs <= 0) send(channel);
       else scheduled.set(channel, setTimeout(send, waitMs, channel));
     },

@@ -98,7 +98,7 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
 
   const ask = () => {
     const mine = latest.begin();
-    askedAt = Date.now();
+    askedAt = performance.now();
     const take = async <Answer>(call: Promise<Answer>, use: (answer: Answer | null) => void) => {
       const answer = await call.catch(() => null);
       if (!mine.isLatest || cleanups.done) return;
@@ -147,7 +147,7 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
         bar.setPing(null);
       }
       draw();
-      const isOld = askedAt === null || Date.now() - askedAt >= refreshEveryMs - timerSlackMs;
+      const isOld = askedAt === null || performance.now() - askedAt >= refreshEveryMs - timerSlackMs;
       if (online() && top() && (force || isNewDay || isOld)) ask();
     },
     stop: cleanups.run,
