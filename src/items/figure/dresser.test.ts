@@ -49,6 +49,7 @@ vi.mock('../../world/models/warm-up.ts', () => ({
   nextFrame: () => new Promise(done => setTimeout(done, 16)),
 }));
 vi.mock('../../net/content/assets.ts', () => ({
+  assetUrl: async (path: string) => path,
   hasPack: () => true,
   downloadsPaused: () => 'none',
   ensurePacks: (packs: string[]) => ensurePacks(packs),
@@ -69,7 +70,7 @@ vi.mock('../../world/models/gltf.ts', () => {
   return { fetchModelAhead, gltfLoader: () => ({ loadAsync: load }), loadShownModel: load };
 });
 
-const fetchTable = vi.fn(async () => Response.json(table));
+const fetchTable = vi.fn(async (_address: string | URL) => Response.json(table));
 const warn = vi.spyOn(console, 'warn');
 
 beforeEach(async () => {
@@ -161,6 +162,14 @@ it('has two players change their clothes and bodies with each other before the n
   void two[1].dresser.set(boy, undefined, true);
   await vi.advanceTimersByTimeAsync(0);
   expect(two.map(({ root }) => seen(root))).toEqual(before.toReversed());
+});
+
+it('loads no skin tone that nobody wears when a boy becomes a girl of another tone', async () => {
+  const { wear } = await figure();
+  await wear('look:s=3');
+  await wear('look:g=1&s=5');
+  const asked = fetchTable.mock.calls.flatMap(([address]) => /\w+-skin\d+/.exec(String(address)) ?? []);
+  expect(asked).toEqual(['boy-skin03', 'girl-skin05']);
 });
 
 it("moves an item onto the figure's own bones, whatever their order in its file", async () => {

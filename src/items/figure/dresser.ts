@@ -154,8 +154,8 @@ export class FigureDresser {
    * hidden for this shows itself after `withinMs` at the latest, and late items are put on when they come. Also
    * waits for what earlier calls have begun.
    *
-   * `atACut`, all that is at hand is put on before the next frame is drawn: nobody notices a longer frame there, but
-   * everybody notices two players who wear the same for a moment.
+   * `atACut`, an outfit that is all at hand is put on before the next frame is drawn: nobody notices a longer frame
+   * there, but everybody notices two players who wear the same for a moment.
    */
   async set(outfit: readonly string[], withinMs = longestDressingMs, atACut = false): Promise<void> {
     if (this.disposed) return;
@@ -171,10 +171,11 @@ export class FigureDresser {
     }
     try {
       await this.track(this.setUp(ids, look, mine, atACut));
+      const stillAtCut = atACut && this.readyNow;
       if (!this.readyNow) await this.dressed(withinMs);
       if (mine.isLatest && figuresDressing.has(root)) {
         this.wearStandIns();
-        await this.track(this.paintUnseen(atACut));
+        await this.track(this.paintUnseen(stillAtCut));
       }
     } catch (error) {
       console.warn('outfit: the figure could not be dressed', error);
@@ -297,8 +298,7 @@ export class FigureDresser {
     const atOnce = models.every(Boolean);
 
     const added = outfit.batch(() => {
-      outfit.setGirl(girl);
-      void this.track(outfit.setSkin(look?.skin));
+      void this.track(outfit.setBody(girl, look?.skin));
       void this.marks.set(look, { restyle: !atOnce, notifySync: !atOnce });
       if (!atOnce) return [];
       for (const slot of unwanted) this.takeOff(slot);
@@ -385,8 +385,8 @@ export class FigureDresser {
     this.options.onChange?.(this);
   }
 
-  private async paintUnseen(atACut: boolean) {
-    if (atACut) return this.uploadBody();
+  private async paintUnseen(atOnce: boolean) {
+    if (atOnce) return this.uploadBody();
     if (this.options.view?.()) await drawBodyAhead(this.root);
     await whenFrameAllows(() => this.uploadBody());
   }

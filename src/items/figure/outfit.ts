@@ -169,14 +169,23 @@ export class Outfit {
     if (item.layers.length > 0) this.repaint();
   }
 
-  setGirl(model: PlayerModel | null) {
-    if (this.retired || Boolean(model) === Boolean(this.girl)) return;
-    this.paint.reset();
-    this.girl?.remove();
-    this.girl = model && new GirlBody(this.player, model);
-    this.syncBodyFit();
-    this.syncVisibility();
-    this.applySkin();
+  /** Resolves when the skin tone is on, or when it can't be loaded. */
+  setBody(girl: PlayerModel | null, tone: number | undefined): Promise<void> {
+    const skin = isSkinTone(tone) ? tone : 0;
+    const isOther = !this.retired && Boolean(girl) !== Boolean(this.girl);
+    if (isOther) {
+      this.paint.reset();
+      this.girl?.remove();
+      this.girl = girl && new GirlBody(this.player, girl);
+      this.syncBodyFit();
+      this.syncVisibility();
+    }
+    // Once for both: the old tone on the new body would be a picture to load that nobody ever sees.
+    if (isOther || skin !== this.skin) {
+      this.skin = skin;
+      this.applySkin();
+    }
+    return this.skinArrival;
   }
 
   /**
@@ -184,16 +193,6 @@ export class Outfit {
    */
   syncBodyFit() {
     for (const item of this.worn.values()) item.fitTo(this.body, this.worn.get('kit'));
-  }
-
-  /** Resolves when the skin tone is on, or when it can't be loaded. */
-  setSkin(tone: number | undefined): Promise<void> {
-    const skin = isSkinTone(tone) ? tone : 0;
-    if (skin !== this.skin) {
-      this.skin = skin;
-      this.applySkin();
-    }
-    return this.skinArrival;
   }
 
   setMarks(marks: readonly PaintEntry[]) {
@@ -288,6 +287,7 @@ export class Outfit {
     this.tintHands(this.worn.get('gloves'));
     this.paint.setTone(img && { key: `${body}-${skin}`, img });
     this.repaint();
+    this.skinArrival = Promise.resolve();
     if (img || skin === 0) return;
     this.skinArrival = loadSkinTone(body, skin).then(arrived => {
       if (!arrived || this.activeSkinKey !== skinKey(body, skin)) return;
