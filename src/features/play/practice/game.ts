@@ -203,7 +203,8 @@ export class PracticeGame {
   private done(outcome: KickOutcome) {
     this.shootout = recordKick(this.shootout, outcome === 'goal');
     if (this.over) this.finish();
-    else this.nextKick();
+    // Not within this frame, which would still show both players in each other's clothes.
+    else queueMicrotask(() => this.stopped || this.nextKick());
   }
 
   private finish() {

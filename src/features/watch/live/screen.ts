@@ -112,7 +112,8 @@ const advance = (parts: Parts, step: number) => {
       playback.advance((1000 * step * speed) / times);
       pitch.update((step * speed) / times);
     }
-    playback.act();
+    // Not within this frame, which would show the players of a new kick in each other's clothes.
+    queueMicrotask(() => playback.act());
   }
   pitch.camera.place(step);
 };
