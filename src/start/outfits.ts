@@ -3,6 +3,7 @@ import { loadGirlLodModel, loadGirlModel } from '../items/figure/player-models.t
 import { pinScreenModels, pinWornModels } from '../items/models/cache.ts';
 import { paintTexturePool } from '../items/paint/texture-pool.ts';
 import { inAppLookItems, starterGearItems } from '../net/content/lists/item-tables.ts';
+import { hub } from '../net/hub.ts';
 import type { LockerRecord } from '../rules/items/locker.ts';
 import { outfitOfLocker } from '../rules/items/outfit-art.ts';
 import type { AppContext } from '../shell/context.ts';
@@ -37,6 +38,8 @@ const followLocker = ({ api, nav, session }: AppContext) => {
       loadLocker(api).catch(() => {}); // The player goes on in what they wore last.
     else if (!session.hasSecret) dressFrom(null);
   });
+  // The player may have changed clothes on another device while this one was asleep or lay aside.
+  hub.on('hello', () => loadLocker(api).catch(() => {}));
 };
 
 /** Loads ahead what most figures wear, and keeps every match's figures dressed. */
