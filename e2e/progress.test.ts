@@ -3,6 +3,7 @@ import { setMaintenance } from '../server/frame/maintenance.ts';
 import { trainedOf } from '../server/locker/trained.ts';
 import { count } from '../server/players/counts.ts';
 import { walletOf } from '../server/players/ledger.ts';
+import { tell } from '../server/players/online.ts';
 import { findByIdOrName } from '../server/players/players.ts';
 import { addPassPoints } from '../server/progress/pass/points.ts';
 import { wait } from '../src/base/wait.ts';
@@ -94,7 +95,7 @@ test('training: a go that he cannot pay again stays on the screen, and counts on
 });
 
 test('a tier of the pass is collected, and the paid side bought once though its answer is lost', async () => {
-  const id = await inLobby({ name: 'Pia', cash: 1300 });
+  const id = await inLobby({ name: 'Pia', cash: 600 });
   addPassPoints(id, 95);
   await tap('.ps-entry');
   await tap('.ps-cell.free.ready .ps-hit');
@@ -104,10 +105,13 @@ test('a tier of the pass is collected, and the paid side bought once though its 
   await game.tap('Buy for 600 cash');
   await shown('.ns-toast.bad').waitFor();
   await game.page.unrouteAll();
+  const record = game.page.waitForResponse(/\/me$/);
+  tell(id, 'notice', { kind: 'wallet' });
+  await record;
   await tap('.ps-sum .buy');
   await game.tap('Buy for 600 cash');
   await game.seeText('Unlocked!');
-  expect(walletOf(id).cash).toBe(700);
+  expect(walletOf(id).cash).toBe(0);
 });
 
 test('the light stops on the prize, and chips bought during the spin are not lost nor bought twice', async () => {

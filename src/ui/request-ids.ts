@@ -22,6 +22,14 @@ export class RequestIds {
     return held;
   }
 
+  /**
+   * Whether this action was asked for and no answer came. The purse may have paid for it already, so an empty one must not
+   * keep the player from asking again.
+   */
+  isUnanswered(key: string): boolean {
+    return this.ids.has(key);
+  }
+
   done(key: string): void {
     this.ids.delete(key);
   }

@@ -121,16 +121,17 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
       await notEnough({ money: 'cash', need: cash, have: have() });
     };
     if (tab === paidTab) return;
-    if (cash > have()) return tooPoor();
+    const id = `bet:${key}`;
+    if (cash > have() && !requestIds.isUnanswered(id)) return tooPoor();
     const tapped = tab;
-    const asked = await callWithRequestId(button, requestIds, `bet:${key}`, ask);
+    const asked = await callWithRequestId(button, requestIds, id, ask);
+    invalidateCaches(api, 'bet:'); // Also after a lost answer: the server may have taken the bet.
     if (!asked.ok) {
       const short = asked.reason === 'error' && errorCodeOf(asked.error) === 'insufficient';
       if (short && !cleanups.done) await tooPoor();
       return;
     }
     session.patchMe({ wallet: asked.value.wallet });
-    invalidateCaches(api, 'bet:');
     if (cleanups.done) return;
     toast(done, 'good');
     paidTab = tapped;

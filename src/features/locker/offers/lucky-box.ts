@@ -64,6 +64,12 @@ export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) 
   };
   const refreshMe = () => session.refreshMe().catch(() => {}); // The wallet is up to date already.
 
+  /** Unknown after a lost answer: it may have paid already, and the next tap asks for what was bought or won. */
+  const purse = () => {
+    const bag = state.view?.lucky?.bag;
+    return requestIds.isUnanswered(bag ? `buy:${bag}` : 'open:price') ? undefined : session.me?.wallet;
+  };
+
   const buyBox = async (tapped: Element, item: string) => {
     const result = await callWithRequestId(tapped, requestIds, `buy:${item}`, requestId =>
       api.call('POST /shop/buy', { body: { item, requestId } }),
@@ -109,13 +115,14 @@ export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) 
   const page = luckyPage(
     { session },
     {
+      purse,
       load,
       tapped: oneAtATime(async button => {
         const { view } = state;
         if (!view) return;
         const mode = modeOf(view);
         const { currency: money, amount: need } = view.price;
-        const have = session.me?.wallet?.[money] ?? 0;
+        const have = purse()?.[money] ?? need;
         if (mode !== 'bag' && money !== 'chips' && have < need) return notEnough({ money, need, have });
         return mode === 'buy' ? buyBox(button, view.lucky!.bag!) : openBox(button, mode, view.period);
       }),

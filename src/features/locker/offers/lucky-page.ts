@@ -3,7 +3,7 @@ import { wait } from '../../../base/wait.ts';
 import { artElement } from '../../../panels/rewards/art.ts';
 import { itemArt } from '../../../panels/rewards/pictures.ts';
 import { chanceLockReason } from '../../../panels/wheel-words.ts';
-import { moneyOf } from '../../../rules/money/money.ts';
+import { moneyOf, type Wallet } from '../../../rules/money/money.ts';
 import { type ChanceView, chanceConfig, isDayKey } from '../../../rules/money/wheels.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { formatWait } from '../../../text/durations.ts';
@@ -31,7 +31,13 @@ export const modeOf = ({ lucky }: ChanceView) => {
 
 export const luckyPage = (
   { session }: Pick<Shell, 'session'>,
-  actions: { tapped(button: HTMLButtonElement): unknown; load(): unknown; showAll(): void },
+  actions: {
+    /** What the player can pay with, when that is known. */
+    purse(): Wallet | undefined;
+    tapped(button: HTMLButtonElement): unknown;
+    load(): unknown;
+    showAll(): void;
+  },
 ) => {
   const { lucky: words, retry } = textCatalogue.chance101;
   const box = artElement(itemArt('luckybag'), words.title);
@@ -68,7 +74,7 @@ export const luckyPage = (
     action.dataset.says = says;
     // Opening a box that the player owns costs nothing and doesn't count toward the daily limit.
     const terms =
-      mode === 'bag' ? { view: view && { ...view, daily: undefined } } : { view, wallet: session.me?.wallet };
+      mode === 'bag' ? { view: view && { ...view, daily: undefined } } : { view, wallet: actions.purse() };
     const locked = chanceLockReason({ ...terms, spinning: opening, on: isOn, now: session.serverNow() });
     setLocked(action.querySelector('button')!, locked?.text);
   };

@@ -104,11 +104,12 @@ const mountPass = (game: AppContext, host: HTMLElement) => {
 
     async buy(button) {
       const { view } = page;
-      if (!view || view.paid || !(await confirmPurchase(view, session.me?.wallet?.cash)) || cleanups.done)
-        return;
+      const cash = ids.isUnanswered('buy') ? undefined : session.me?.wallet?.cash;
+      if (!view || view.paid || !(await confirmPurchase(view, cash)) || cleanups.done) return;
       const result = await buyWithRequestId({ ids, key: 'buy', button, session }, requestId =>
         api.call('POST /pass/buy', { body: { requestId } }),
       );
+      invalidateCaches(api, 'pass:'); // Also after a lost answer: the next visit must show what was paid for.
       if (!result.ok) return void (wasOutdated(result) && load(true));
       takeAnswer(result.value.pass);
       page.popAll('.ps-cell.paid.ready');

@@ -104,7 +104,7 @@ const mountTraining = (game: AppContext, host: HTMLElement) => {
 
   const train = async (tapped: Element) => {
     const { view, working } = state;
-    if (!view || working || !canPay(view, session.me?.wallet)) return;
+    if (!view || working || !(ids.isUnanswered('roll') || canPay(view, session.me?.wallet))) return;
     state.trainee?.figure.run();
     const result = await ask(tapped, 'roll', async requestId => {
       const answer = await api.call('POST /training/roll', { body: { requestId } });

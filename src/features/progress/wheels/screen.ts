@@ -43,8 +43,10 @@ const buyChips = async (wheels: Wheels, { id, price }: ChipPack, tapped: Element
   const { game, state, page, ids } = wheels;
   const { api, session } = game;
   const have = session.me?.wallet?.[price.currency] ?? price.amount;
-  if (have < price.amount) return void notEnough({ money: price.currency, need: price.amount, have });
-  const result = await callWithRequestId(tapped, ids, `pack:${id}`, requestId =>
+  const key = `pack:${id}`;
+  if (have < price.amount && !ids.isUnanswered(key))
+    return void notEnough({ money: price.currency, need: price.amount, have });
+  const result = await callWithRequestId(tapped, ids, key, requestId =>
     api.call('POST /chance/chips/buy', { body: { pack: id, requestId } }),
   );
   if (!result.ok) return void (result.reason === 'error' && wheels.lockedByLevel(result.error));
@@ -107,7 +109,12 @@ const mountWheels = (host: HTMLElement, game: Wheels['game'], first: ChanceKind)
     ids: new RequestIds(api),
     reveals: createLatest(),
     cleanups,
-    now: () => ({ ...state, wallet: session.me?.wallet, now: session.serverNow() }),
+    now: () => ({
+      ...state,
+      wallet: session.me?.wallet,
+      now: session.serverNow(),
+      isPaid: wheels.ids.isUnanswered(state.wheel),
+    }),
     draw() {
       if (!cleanups.done) page.draw(wheels.now());
     },

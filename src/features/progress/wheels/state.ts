@@ -31,7 +31,12 @@ export type WheelsState = {
 export type Spin = { releaseBack(): void; chipsBought: boolean };
 
 /** With what the player has, and the server's time. */
-export type WheelsNow = WheelsState & { wallet: Wallet | undefined; now: number };
+export type WheelsNow = WheelsState & {
+  wallet: Wallet | undefined;
+  now: number;
+  /** The last spin's answer was lost: the next tap asks for it, and isn't paid again. */
+  isPaid: boolean;
+};
 
 /** What every part of the wheels' screen works with. */
 export type Wheels = {
@@ -69,6 +74,6 @@ export const lockOf = (state: WheelsNow) =>
     spinning: state.spin !== null,
     on: entryOf(state, state.wheel)?.on,
     view: viewOf(state),
-    wallet: state.wallet,
+    wallet: state.isPaid ? undefined : state.wallet,
     now: state.now,
   });

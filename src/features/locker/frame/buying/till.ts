@@ -74,7 +74,7 @@ export const createTill = (
       call: (requestId: string) => Promise<Answer>,
     ): Promise<Answer | null> {
       const have = price ? (session.me?.wallet?.[price.currency] ?? 0) : 0;
-      if (!price || have >= price.amount || requestIds.ids.has(key)) return till.act(button, key, call);
+      if (!price || have >= price.amount || requestIds.isUnanswered(key)) return till.act(button, key, call);
       await notEnough({ money: price.currency, need: price.amount, have, thing: name });
       return null;
     },
