@@ -1,4 +1,5 @@
 // Two real pages, from a challenge in the lobby through a match with a review to a rematch.
+import type { Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { wait } from '../src/base/wait.ts';
 import { matchHud } from '../src/text/words/match.ts';
@@ -71,10 +72,18 @@ test('a line that is silent at kick-off leads into the match once it is back, an
   expect(await duel.gold()).toEqual([5000, 5000]);
 });
 
-test('both play, and want a rematch', async () => {
-  const [mira] = duel.players;
+test('one who has just tapped Play is called from the search; both play, and want a rematch', async () => {
+  const [mira, otto] = duel.players;
   duel.aimCloseCall(mira);
-  await answer((await challenge()).id, true);
+  const search = '**/joinOrCreate/queue';
+  const held = new Promise<Route>(hold => otto.page.route(search, hold));
+  for (const step of ['.lb-play', '.pv-mode.open', '.live-dialog-actions .main'])
+    await otto.tap(otto.page.locator(step));
+  const route = await held;
+  const { id } = await challenge();
+  await route.continue();
+  await otto.page.unroute(search);
+  await answer(id, true);
   await duel.each(({ page }) => page.locator('.cr-main').waitFor({ timeout: 400_000 }));
   const banners = await duel.each(({ page }) => page.locator('.cr-banner').innerText());
   expect(banners).toEqual(['You win', 'You lose']);

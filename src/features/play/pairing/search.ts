@@ -53,9 +53,8 @@ const search = async (game: AppContext, wish: Search) => {
     game.router.go(pairingScene(game, start));
   };
   const found = (view: PairingView) => {
-    if (view.state !== 'pairing') return;
-    if (queue) handOver({ kind: 'found', queue, view, ...wish });
-    else early = view;
+    if (!queue) early = view;
+    else if (view.state === 'pairing') handOver({ kind: 'found', queue, view, ...wish });
   };
   const seated = (matched: MatchedSeat) =>
     handOver({ kind: 'direct', matched, mode: matched.mode === 'cup' ? 'cup' : wish.mode, queue });
@@ -102,6 +101,8 @@ const search = async (game: AppContext, wish: Search) => {
   try {
     queue = await matchClient.queue({ ...wish, aspect: screenAspect(), pairing: true });
   } catch (error) {
+    // Somebody has challenged the player just before, and so there is no search.
+    if (early?.state === 'pairing') return handOver({ kind: 'view', view: early });
     return fail(joinErrorBody(error));
   }
   if (cleanups.done) return queue.cancel();
