@@ -5,13 +5,7 @@ import { session } from '../../../net/session.ts';
 import { pictureSource, resilientPicture } from '../../../panels/item-pictures.ts';
 import { gearSkillMap, skillBars } from '../../../panels/player-facts.ts';
 import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
-import {
-  type ItemStand,
-  itemKindOf,
-  type ShopEntry,
-  shopEntryOf,
-  wornItemRows,
-} from '../../../panels/worn-items.ts';
+import { type ItemStand, itemKindOf, shopEntryOf, wornItemRows } from '../../../panels/worn-items.ts';
 import { splitLook } from '../../../rules/items/look.ts';
 import type { ShopItem } from '../../../rules/money/shop.ts';
 import type { Worn } from '../../../rules/people/cards.ts';
@@ -29,17 +23,17 @@ import type { CardData } from './data.ts';
 type Skin = NonNullable<Worn['skin']>;
 
 /** A search without a result has loaded the whole shop, so the items after it need no search. */
-const wornItemFacts = async (ids: string[]) => {
-  const facts = new Map<string, ShopEntry>();
+const findShopItems = async (ids: string[]) => {
+  const found = new Map<string, ShopItem>();
   let searching = true;
   for (const id of ids) {
     const item: ShopItem | null = searching
       ? await findShopItem(api, id).catch(() => null)
       : seenShopItem(id);
-    if (item) facts.set(id, shopEntryOf(item, shopState.locker));
+    if (item) found.set(id, item);
     else searching = false;
   }
-  return facts;
+  return found;
 };
 
 const skinName = ({ art, name, look }: Skin) => nameWithLook(art, name, look);
@@ -124,8 +118,8 @@ const gearCell = ({ profile, subject }: CardData) => {
 };
 
 export const createWearing = (card: CardData, redraw: () => void) => {
-  let facts = new Map<string, ShopEntry>();
-  let factsFor: string | null = null;
+  let inShop = new Map<string, ShopItem>();
+  let askedFor: string | null = null;
 
   const worn = (): Worn[] =>
     card.profile.worn ??
@@ -134,20 +128,22 @@ export const createWearing = (card: CardData, redraw: () => void) => {
   return {
     async load() {
       const ids = worn().map(({ item }) => item);
-      if (ids.join() === factsFor) return;
-      factsFor = ids.join();
+      if (ids.join() === askedFor) return;
+      askedFor = ids.join();
       await ensureItemCatalogue();
       redraw();
       if (session.state !== 'ready' || ids.length === 0) return;
-      const found = await wornItemFacts(ids);
-      if (ids.join() !== factsFor) return;
-      facts = found;
+      const found = await findShopItems(ids);
+      if (ids.join() !== askedFor) return;
+      inShop = found;
       redraw();
     },
     draw() {
       const words = textCatalogue.cards.wearing;
       const { self } = card.subject;
-      const rows = wornItemRows(worn(), facts, { myLevel: session.me?.level ?? 1, self });
+      // The player may have bought one since the card was last shown.
+      const offers = new Map([...inShop].map(([id, item]) => [id, shopEntryOf(item, shopState.locker)]));
+      const rows = wornItemRows(worn(), offers, { myLevel: session.me?.level ?? 1, self });
       return tabElement(
         'wearing',
         heading(
