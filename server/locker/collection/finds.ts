@@ -11,6 +11,7 @@ import { draw, wholeBetween } from '../../frame/chance.ts';
 import { sql } from '../../frame/database.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { noteGivenUp } from '../../players/ledger.ts';
+import { nameOf } from '../things.ts';
 import { type Design, designOf, designs } from './designs.ts';
 import { happens } from './odds.ts';
 
@@ -60,10 +61,7 @@ export const skinsOf = (player: string): LockerRecord['skins'] =>
   Object.fromEntries(
     sql
       .all<Find>(`SELECT ${columns} FROM finds WHERE player = ? AND worn_as IS NOT NULL`, player)
-      .map(({ id, item, art, wornAs }) => [
-        wornAs,
-        { item, art, name: designOf(item).name, copyUid: String(id) },
-      ]),
+      .map(({ id, item, art, wornAs }) => [wornAs, { item, art, name: nameOf(art), copyUid: String(id) }]),
   );
 
 /** The ones of one that nobody has found yet. */

@@ -70,7 +70,7 @@ export type LockerRecord = {
   /** Match items with their numbers. */
   items: CountEntry[];
   bags: CountEntry[];
-  /** Skins from the collection that show in place of what is worn, by slot. */
+  /** Skins from the collection that show in place of what is worn, by slot. `name` is that of `art`, with its look. */
   skins: Record<string, { item: string; name: string; art: string; copyUid: string } | null>;
   mastery: Record<string, MasteryRecord>;
   stats: LockerStats;

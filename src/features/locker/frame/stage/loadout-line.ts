@@ -35,7 +35,8 @@ export const loadoutText = (locker: LockerRecord, context?: string) => {
   const { skins } = locker;
   const asked = context === 'shirt' ? ['fullskin', 'shirt'] : [context ?? ''];
   const slot = [...asked, 'fullskin', 'shirt', ...Object.keys(skins)].find(one => skins[one]);
-  if (!slot) return null;
+  const skin = slot && skins[slot];
+  if (!skin) return null;
   const { mastery, wornSlots } = textCatalogue.locker;
   const { skinLabel, gearLabel } = mastery.stageLoadout;
   const gearSlot: GearSlot | undefined = slot === 'fullskin' ? 'shirt' : gearSlots.find(one => one === slot);
@@ -43,7 +44,7 @@ export const loadoutText = (locker: LockerRecord, context?: string) => {
   const beneath = gearSlot
     ? gearLabel(gear ? localItemName(gear.item, gear.name) : '—')
     : ownEntry(wornSlots, slot);
-  return dotted(skinLabel(localItemName(skins[slot]!)), beneath);
+  return dotted(skinLabel(localItemName(skin.art, skin.name)), beneath);
 };
 
 export const loadoutLine = (onFlip: () => void) => {
