@@ -9,6 +9,8 @@ export const tourClockText = (ms: number) => boardCountdownText(Math.floor(ms / 
  * too early, the server would still answer as before the end.
  */
 const aheadMs = 1000;
+/** How soon `onEnd` is called again while no later moment is set, as when the line was lost at the end. */
+const againAfterMs = 10_000;
 
 type ClockSpec = { now(): number; onEnd?(): void; words?(ms: number): string };
 
@@ -19,15 +21,15 @@ type ClockSpec = { now(): number; onEnd?(): void; words?(ms: number): string };
 export const tourClock = ({ now, onEnd, words = tourClockText }: ClockSpec) => {
   const [label, time] = [span('tr-clock-label'), bold()];
   let target: number | null = null;
-  let ended = true;
+  /** When `onEnd` is due. */
+  let endAt = Infinity;
   let timer: ReturnType<typeof setInterval> | undefined;
 
   const tick = () => {
     if (target === null) return;
-    const left = target - now();
-    time.textContent = words(left);
-    if (left > -aheadMs || ended) return;
-    ended = true;
+    time.textContent = words(target - now());
+    if (now() < endAt) return;
+    endAt = now() + againAfterMs;
     onEnd?.();
   };
 
@@ -35,7 +37,7 @@ export const tourClock = ({ now, onEnd, words = tourClockText }: ClockSpec) => {
     el: span('tr-clock', sign('clock'), label, time),
     set(text: string, at: number | null) {
       label.textContent = text;
-      if (at !== target) ended = at === null || at <= now();
+      if (at !== target) endAt = at === null || at <= now() ? Infinity : at + aheadMs;
       target = at;
       timer ??= setInterval(tick, 1000);
       tick();

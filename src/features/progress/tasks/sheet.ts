@@ -8,6 +8,8 @@ import { buyWithRequestId, RequestIds, type SheetHandle, sheet } from '../../../
 import { dayTurnMs, dropRewardCaches, wasOutdated } from '../shared.ts';
 import { type TasksState, tasksPage } from './page.ts';
 
+const renewAgainMs = 10_000;
+
 let open: SheetHandle | null = null;
 
 export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHandle => {
@@ -17,15 +19,13 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHa
   const ids = new RequestIds(api);
   const state: TasksState = { period: 'day', views: {}, failed: new Set() };
   const { views, failed } = state;
-  /** The periods whose end is still to come. Each is loaded anew once when it ends. */
-  const running = new Set<TaskPeriod>();
-  const leftOf = (period: TaskPeriod) => (views[period]?.endsAt ?? 0) - session.serverNow();
+  /** When tasks whose time is over may be asked for again. The first answer may fail, or come from the old day. */
+  let renewAt = 0;
 
   const load = async (period: TaskPeriod) => {
     failed.delete(period);
     try {
       views[period] = await api.call('GET /tasks', { query: { period } });
-      if (leftOf(period) > 0) running.add(period);
     } catch {
       failed.add(period);
     }
@@ -46,8 +46,11 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHa
 
   /** Checks both lists: the day's tasks end at midnight even while the player looks at those of the week. */
   const renewEnded = () => {
-    const ended = taskPeriods.filter(period => leftOf(period) <= -dayTurnMs && running.delete(period));
-    if (ended.length > 0) void loadBoth();
+    const now = session.serverNow();
+    const hasEnded = taskPeriods.some(period => now >= (views[period]?.endsAt ?? Infinity) + dayTurnMs);
+    if (!hasEnded || now < renewAt) return;
+    renewAt = now + renewAgainMs;
+    void loadBoth();
   };
 
   const page = tasksPage(game, {
