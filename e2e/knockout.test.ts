@@ -8,7 +8,7 @@ import { contestArena } from './contestant.ts';
 vi.setConfig({ testTimeout: 400_000 });
 const arrive = contestArena();
 
-test('a knockout calls a player from the lobby, and three wins bring him its prize', async () => {
+test('a knockout calls a player who is typing, and three wins bring him its prize', async () => {
   const { game, wallet } = await arrive('Otto');
   const { page, tap } = game;
   await openFeature(game, 'knockout');
@@ -18,7 +18,13 @@ test('a knockout calls a player from the lobby, and three wins bring him its pri
   await page.locator('.ko-pill', { hasText: '(1/8)' }).waitFor();
   expect(wallet().cash).toBe(950);
 
+  await openFeature(game, 'friends', { tab: 'add' });
+  await tap(page.locator('[data-screen="friends"] input:visible'));
+  await page.setViewportSize({ width: 844, height: 190 }); // As if a keyboard had come up.
+  await page.locator('.kb-open').waitFor();
   setClock(now() + 14 * minuteMs);
+  await page.locator('.kb-open').waitFor({ state: 'detached' });
+  await page.setViewportSize({ width: 844, height: 390 });
   await tap("I'm Ready");
   await page.locator('.ko-call').waitFor({ state: 'detached' });
   setClock(now() + minuteMs);

@@ -5,7 +5,9 @@ import type { ActiveKnockout, KnockoutCall } from '../../../rules/competitions/k
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
+  blockTapsUntilPause,
   button,
+  dismissKeyboard,
   fitName,
   flag,
   h,
@@ -121,7 +123,13 @@ export const callModal = (shell: Shell, desk: KnockoutDesk, call: KnockoutCall, 
   const ring = knockoutCallRing();
   const panel = h(
     'div',
-    { class: 'ui-panel live-dialog', role: 'alertdialog', 'aria-modal': 'true', 'aria-label': title },
+    {
+      class: 'ui-panel live-dialog',
+      role: 'alertdialog',
+      'aria-modal': 'true',
+      'aria-label': title,
+      tabindex: -1,
+    },
     h('div', { class: 'live-dialog-title' }, title),
     h('div', { class: 'ko-call-row' }, ring.el, about),
     h('div', { class: 'live-dialog-actions' }, actions),
@@ -140,6 +148,10 @@ export const callModal = (shell: Shell, desk: KnockoutDesk, call: KnockoutCall, 
   const releaseBack = onBack(close); // Otherwise going back would close the screen under the call.
   ring.update(leftMs(), scaleMs);
   document.body.append(layer);
+  // It comes by itself, while the player may be tapping, or typing with a keyboard that would hide it.
+  blockTapsUntilPause();
+  dismissKeyboard();
+  panel.focus({ preventScroll: true });
   return () => {
     releaseBack();
     clearInterval(ticker);
