@@ -8,7 +8,7 @@ import { textCatalogue } from '../../../text/index.ts';
 import { clearNotices, dismissUrgent, showUrgent } from '../../../ui/layers/urgent.ts';
 import { toast } from '../../../ui/notices/notices.ts';
 import { pressReady } from './actions.ts';
-import { openWaitingRoom } from './open-room.ts';
+import { openRoomFromNotice, openWaitingRoom } from './open-room.ts';
 
 const bannerOf = (room: string) => `fun-nudge:${room}`;
 
@@ -28,7 +28,7 @@ const tellNudge = ({ modalOpen }: FunRooms, { roomId, fromName }: FunNudge) => {
     vibrate: 'nudge',
     actionLabel: modalOpen ? words.nudgeAction : words.nudgeOpenAction,
     // A failure needs no words here, because the sheet shows whether the player is ready.
-    onAction: () => (modalOpen ? pressReady(true).catch(() => {}) : openWaitingRoom()),
+    onAction: () => (modalOpen ? pressReady(true).catch(() => {}) : openRoomFromNotice()),
   });
 };
 

@@ -7,7 +7,7 @@ import { funRooms } from '../../../stores/fun-rooms.ts';
 import { prefetchStadiumPack } from '../../../world/stadium/choice/gate.ts';
 import { chosenStadium } from '../../play/live/args.ts';
 import { tellFunNews } from './news.ts';
-import { openWaitingRoom } from './open-room.ts';
+import { openRoomFromNotice } from './open-room.ts';
 import { mountWaitingPill } from './pill.ts';
 
 export const wireFunRooms = (game: AppContext) => {
@@ -19,6 +19,6 @@ export const wireFunRooms = (game: AppContext) => {
     game.nav.open('match', { funStart });
   };
   tellFunNews(funRooms, startMatch);
-  mountWaitingPill(game, openWaitingRoom);
+  mountWaitingPill(game, openRoomFromNotice);
   funRooms.start();
 };
