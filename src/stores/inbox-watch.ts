@@ -11,8 +11,14 @@ export const watchInbox = (hub: Pick<Hub, 'on' | 'unread'>, reload: () => void) 
     if (last !== undefined && inbox !== last) reload();
     last = inbox;
   });
+  // Mails may have come while the connection was down, or been collected on another device.
+  const stopHellos = hub.on('hello', ({ unread }) => {
+    last = unread.inbox;
+    reload();
+  });
   return () => {
     stopNotices();
     stopCounts();
+    stopHellos();
   };
 };
