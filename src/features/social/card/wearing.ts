@@ -60,6 +60,12 @@ const standElement = (stand: ItemStand) => {
   return stand.kind === 'price' && priceTag(stand.price);
 };
 
+/** The texts of the card have no word for the big hands, which only a skin gives a look. */
+const slotWord = (slot: string) => {
+  const { cards, locker } = textCatalogue;
+  return ownEntry({ ...cards.wearing.slot, powerup: locker.wornSlots.bighand }, slot) ?? slot;
+};
+
 const itemRow = (row: ReturnType<typeof wornItemRows>[number]) => {
   const { cards, shop } = textCatalogue;
   const words = cards.wearing;
@@ -83,11 +89,7 @@ const itemRow = (row: ReturnType<typeof wornItemRows>[number]) => {
           h('i', { class: `kit-badge ${masteryTier}` }, masteryTier[0].toUpperCase()),
         skinOnly && tag(words.skinTag, 'official'),
       ),
-      h(
-        'small',
-        null,
-        dotted(ownEntry(words.slot, slot) ?? slot, stats || (skinOnly ? words.skinOnly : words.looksOnly)),
-      ),
+      h('small', null, dotted(slotWord(slot), stats || (skinOnly ? words.skinOnly : words.looksOnly))),
       skin && !skinOnly && skinLine(skin),
     ),
     standElement(row.stand),
