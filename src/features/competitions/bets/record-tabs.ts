@@ -68,8 +68,8 @@ const bookRow = ({ book: { pool, back }, match }: MyBets['books'][number], now: 
     : row('won', words.bookBack(groups(back)));
 };
 
-export const mineTab = (desk: BetDesk, mine: MyBets | null, now: number, openBets: () => void) => {
-  const { open = 0, tickets = [], books = [] } = mine ?? {};
+export const mineTab = (desk: BetDesk, mine: MyBets, now: number, openBets: () => void) => {
+  const { open, tickets, books } = mine;
   const both = tickets.length > 0 && books.length > 0;
   return [
     tabHead(desk, words.mineTitle, {
@@ -107,14 +107,9 @@ const rankRow = ({ rank, player, betsWon, winnings }: BetRanking['rows'][number]
 
 export type DatedRanking = BetRanking & { endsAt: number };
 
-export const rankTab = (
-  desk: BetDesk,
-  ranking: DatedRanking | null,
-  now: () => number,
-  reload: () => void,
-) => {
+export const rankTab = (desk: BetDesk, ranking: DatedRanking, now: () => number, reload: () => void) => {
   const { chosen } = desk;
-  const { rows = [], me = null } = ranking ?? {};
+  const { rows, me } = ranking;
   const chooseScope = (index: number) => {
     chosen.scope = index === 1 ? 'friends' : 'all';
     reload();
@@ -131,12 +126,11 @@ export const rankTab = (
       'tr-card accent across',
       sign('cup'),
       prose(topPrize ? words.weeklyPrizeTop(groups(topPrize)) : words.weeklyPrize, 'grow small'),
-      ranking &&
-        toneChip(
-          'cyan',
-          sign('clock'),
-          ticking(() => words.endsIn(clockWords(ranking.endsAt - now()))),
-        ),
+      toneChip(
+        'cyan',
+        sign('clock'),
+        ticking(() => words.endsIn(clockWords(ranking.endsAt - now()))),
+      ),
     ),
     div(
       'bt-rank cols',

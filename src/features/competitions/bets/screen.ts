@@ -77,11 +77,11 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
   const loadTab = async () => {
     if (tab === 'mine') {
       const mine = await loadMine().catch(told);
-      return () => mineTab(desk, mine, session.serverNow(), () => rail.open('bet'));
+      return mine && (() => mineTab(desk, mine, session.serverNow(), () => rail.open('bet')));
     }
     if (tab === 'rank') {
       const ranking = await answers.ranking(desk.chosen.scope).catch(told);
-      return () => rankTab(desk, ranking, session.serverNow, showTab);
+      return ranking && (() => rankTab(desk, ranking, session.serverNow, showTab));
     }
     const shown = await loadView();
     return shown && (() => offers(shown));
