@@ -44,8 +44,8 @@ export const wireTeams = (game: Shell) => {
     void teamStore.load();
   });
   hub.on('hello', () => session.me && teamStore.load());
-  nav.onSession(me => {
+  nav.onSession(() => {
     teamStore.clear();
-    if (me) void teamStore.load();
+    void teamStore.load(); // Without a player, this only notes that the connection is lost.
   });
 };
