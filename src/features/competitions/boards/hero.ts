@@ -59,7 +59,8 @@ export const heroLine = (
   switch (board) {
     case 'toparena_week':
     case 'toparena_season':
-      return arenaDoor(session, board === 'toparena_season');
+      // While the connection is lost, nobody knows whether it is open to the player.
+      return session.me ? arenaDoor(session, board === 'toparena_season') : line;
     case 'wincoin_week':
     case 'wincoin_season':
       return [toneChip('amber', sign('star'), words.winCoinBadge), line];

@@ -24,6 +24,8 @@ const stadiumCards = (shell: AppContext, place: HTMLElement, goIn: GoIn) => {
   let shown: HTMLElement | null = null;
   let drawn = '';
   let cards: ReturnType<typeof stadiumCard>[] = [];
+  /** As last known, because the session knows no player while the connection is lost. */
+  let level = 1;
 
   /** The kept choice may still be a cup that is over. From now on it is this stadium. */
   const stayIn = ({ id }: StadiumEntry) => {
@@ -33,7 +35,7 @@ const stadiumCards = (shell: AppContext, place: HTMLElement, goIn: GoIn) => {
   };
 
   return (list: StadiumEntry[]) => {
-    const level = session.me?.level ?? 1;
+    level = session.me?.level ?? level;
     const entries = playableStadiums(list, level);
     const hereId = lobbyStadium(prefs, list);
     const signature = JSON.stringify([hereId, level, entries.map(entry => ({ ...entry, online: 0 }))]);
