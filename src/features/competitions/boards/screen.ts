@@ -157,7 +157,7 @@ const mountBoards = (shell: Shell, host: HTMLElement, state: State) => {
     if (custom.hidden)
       return fillTable(table, store, { board, scope: state.scope, viewer: playerBrief(session.me) });
 
-    let content: HTMLElement = boardNote(noteOf(store.state));
+    let content: HTMLElement = boardNote(noteOf(store.state), load);
     if (value?.kind === 'ladder') content = drawRoad(value.reply);
     if (value?.kind === 'hall') content = pastSeasonPodiums(value.reply, session.serverNow());
     if (content.parentNode !== custom) custom.replaceChildren(content);

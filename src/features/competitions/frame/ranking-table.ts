@@ -6,7 +6,6 @@ import type { BoardPlayer, Zone } from '../../../rules/competitions/boards.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
   button,
-  type Child,
   closePopover,
   flag,
   groupedNumber,
@@ -23,10 +22,16 @@ export type TableTheme = 'league' | 'toparena' | 'wincoin' | 'season';
 type TableLook = { scoreTitle: string; showGd: boolean; theme?: TableTheme; emptyText?: string };
 export type TableNote = 'loading' | 'off' | 'offline' | 'failed';
 
-export const boardNote = (kind: TableNote, ...more: Child[]) =>
-  kind === 'loading'
-    ? waitingNote(textCatalogue.boards.loading)
-    : stateNote(kind === 'off' ? 'clock' : 'signal', textCatalogue.boards[kind], more);
+export const boardNote = (kind: TableNote, retry: () => void) => {
+  const words = textCatalogue.boards;
+  if (kind === 'loading') return waitingNote(words.loading);
+  if (kind === 'off') return stateNote('clock', words.off);
+  return stateNote(
+    'signal',
+    words[kind],
+    button(words.retry, { size: 'small', icon: 'again', onTap: retry }),
+  );
+};
 
 /** The pinned copy of the player's own row goes once this share of the row itself is in sight. */
 const wellVisible = 0.9;
@@ -193,9 +198,7 @@ export const rankingTable = ({ onRow }: { onRow(player: BoardPlayer, row: HTMLEl
     /** Shows a note instead of a board. The pinned row of the board that was shown before goes too. */
     note(kind: TableNote, retry: () => void) {
       clear();
-      const canRetry = kind === 'offline' || kind === 'failed';
-      const again = canRetry && button(words.retry, { size: 'small', icon: 'again', onTap: retry });
-      list.replaceChildren(boardNote(kind, again));
+      list.replaceChildren(boardNote(kind, retry));
     },
     destroy: clear,
   };
