@@ -16,7 +16,7 @@ import { cardView, ladderView } from './views.ts';
 const slayerCup = TROPHY_KINDS.find(({ id }) => id === 'boss')!.model;
 
 export const bossScreen = (game: AppContext): Screen => {
-  const { api, router, row } = game;
+  const { api, nav, router, row } = game;
   const cleanups = createCleanups();
   let mode: 'card' | 'ladder' = 'card';
   /** Whether the ladder has been scrolled to the next opponent. Then it stays where the player scrolls it. */
@@ -89,7 +89,9 @@ export const bossScreen = (game: AppContext): Screen => {
       );
       host.append(page.el);
       draw();
-      void Promise.all([bossStore.loadLadder(api), ensureItemCatalogue()]).then(() => draw());
+      // Asks again when the player is back after a lost connection.
+      cleanups.add(nav.onSession(me => me && bossStore.loadLadder(api).then(() => draw())));
+      void ensureItemCatalogue().then(() => draw());
       return cleanups.run;
     },
     shown() {

@@ -117,9 +117,12 @@ export const legendScreen = (game: AppContext): Screen => {
   const clock = tourClock({ now: session.serverNow, words: clockWords, onEnd: () => void reload() });
   const revengeLeft = span('small');
   let chosen: string | null = null;
+  /** Kept here too, because the store forgets it when the connection is lost. */
+  let known = legendStore.view;
 
   const reload = async () => {
-    if (await legendStore.load()) draw();
+    known = (await legendStore.load()) ?? known;
+    if (known) draw();
     else if (!cleanups.done) page.showFailed(reload);
   };
 
@@ -182,7 +185,7 @@ export const legendScreen = (game: AppContext): Screen => {
   };
 
   const draw = (): void => {
-    const { view } = legendStore;
+    const view = known;
     page.el.dataset.state = view ? 'ready' : 'loading';
     if (!view || cleanups.done) return;
     const now = session.serverNow();
