@@ -68,8 +68,9 @@ export type Shopper = { level: number; body: Body; leagueStep: number };
 export const lockOf = (info: ItemInfo, { level, body, leagueStep }: Shopper): ItemLock | null => {
   if (!fitsBody(info.id, body)) return { error: 'itemLocked', reason: 'body' };
   if (!isSold(info)) {
-    const retired = info.unlockChannel === 'og' || info.unlockChannel === 'shop';
-    return { error: 'itemLocked', reason: retired ? 'notForSale' : 'winOnly' };
+    // What boxes hold is kept as a skin. Of anything else that can be won, the page says that it is renewed afterwards.
+    const notForSale = ['og', 'shop', 'collection'].includes(info.unlockChannel);
+    return { error: 'itemLocked', reason: notForSale ? 'notForSale' : 'winOnly' };
   }
   if (level < info.minLevel) return { error: 'level', level: info.minLevel };
   return info.minLeague && leagueStep < info.minLeague ? { error: 'league', league: info.minLeague } : null;
