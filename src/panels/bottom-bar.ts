@@ -132,13 +132,15 @@ export const bottomBar = (options: BottomBarOptions = {}) => {
   const league = leagueBlock(onLeague);
   const ping = pingBlock();
   const endSlot = h('div', { class: 'kit-bar-end' }, end);
+  /** Names its amounts only once, so each language has its own. */
+  let money: HTMLElement = h('div');
   const el = h(
     'div',
     { class: 'kit-bar' },
     level.el,
     player.el,
     league.el,
-    moneyChips({ session, ...(onPlus && { onPlus }) }),
+    money,
     spacer(),
     ping.el,
     endSlot,
@@ -150,6 +152,9 @@ export const bottomBar = (options: BottomBarOptions = {}) => {
   const translate = () => {
     for (const block of [level, player, league, ping]) block.translate();
     league.draw(session.me);
+    const translated = moneyChips({ session, ...(onPlus && { onPlus }) });
+    money.replaceWith(translated);
+    money = translated;
   };
 
   const watch = watchAttached(el);
