@@ -145,6 +145,25 @@ describe('Persian lines', () => {
   });
 });
 
+test('one thing reads as one', () => {
+  const { cards, pass, spectate, stadiums101, teams, tv } = textCatalogue;
+  expect([
+    stadiums101.chipOnline('1'),
+    tv.kicksCount(1),
+    spectate.viewsCount(1),
+    cards.record.lastYours(1),
+    pass.buyNow(1),
+    teams.mailBody['teams.chest']({ team: 'Foxes', steps: 1 }),
+  ]).toEqual([
+    '1 player here',
+    '1 kick',
+    '1 view',
+    'Your last match',
+    '1 tier reached: 1 more reward to collect now',
+    'Foxes opened 1 chest step last week. Here is your share.',
+  ]);
+});
+
 describe('names from the server', () => {
   test.each([
     ['Gold League', rtl('لیگ طلایی')],

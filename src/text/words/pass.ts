@@ -41,10 +41,12 @@ export const pass = {
     `${n} ${kind ? `${kind} ` : ''}items found only in the Zorv Pass`,
   buyMoney: (gold: Value, cash: Value, lucky: Value, boxes: Value) =>
     `${gold} gold, ${cash} cash, ${lucky} Lucky Boxes, ${boxes} Collection boxes`,
-  buyNow: (n: number) =>
-    n > 0
+  buyNow: (n: number) => {
+    if (n === 1) return '1 tier reached: 1 more reward to collect now';
+    return n > 0
       ? `${n} tiers reached: ${n} more rewards to collect now`
-      : 'Every reward of the paid side, tier by tier',
+      : 'Every reward of the paid side, tier by tier';
+  },
   notNow: 'Not now',
   buyButton: 'Buy',
   buyFor: (cash: Value) => `Buy for ${cash} cash`,

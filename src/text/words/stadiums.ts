@@ -33,7 +33,7 @@ export const stadiums101 = {
   chipFee: 'Ticket Cost',
   chipPrize: 'A win pays',
   chipFans: (n: Value) => `${n} fans a win`,
-  chipOnline: (n: Value) => `${n} players here`,
+  chipOnline: (n: Value) => (Number(n) === 1 ? '1 player here' : `${n} players here`),
   bringing: 'Bringing in the stadium and its players…',
   lobbyNote: 'Play, the Boss, the cup and the wheel stand in this stadium’s lobby too.',
   empty: 'No stadiums to show. Check the connection.',

@@ -375,7 +375,7 @@ export const teams = {
     'teams.weekPrize': ({ team, place, division }: TeamMail) =>
       `${team || 'Your team'} finished place ${place || '?'} in division ${division || '?'} last week. Well played!`,
     'teams.chest': ({ team, steps }: TeamMail) =>
-      `${team || 'Your team'} opened ${steps ?? 0} chest steps last week. Here is your share.`,
+      `${team || 'Your team'} opened ${steps === 1 ? '1 chest step' : `${steps ?? 0} chest steps`} last week. Here is your share.`,
     'teams.clashPlayer': ({ team }: TeamMail) =>
       `You won the most stars for ${team || 'your team'} in a won clash.`,
     'teams.removed': ({ by, team, reason, note }: TeamMail) =>
