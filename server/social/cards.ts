@@ -16,7 +16,7 @@ import type { Family } from '../frame/family.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
 import { withProfileShares } from '../frame/shares.ts';
 import { findPerson } from '../locker/person.ts';
-import { leagueFloorOf, leagueStepOfPerson } from '../locker/stats.ts';
+import { leagueFloorOf, leagueStepOfPerson, statsOfPlayer } from '../locker/stats.ts';
 import { wornListOf } from '../locker/worn.ts';
 import { checkChallenge } from '../play/challenges.ts';
 import { recordOf } from '../play/records.ts';
@@ -62,7 +62,11 @@ const pastOfPlayer = (id: string, viewer: string) => {
 const profileOf = (person: Person, viewer: string): Profile => {
   const { id, name, nation, level, look, totalStats } = person;
   const worn = wornListOf(person);
-  const gearIn = (stat: keyof Stats) => worn.reduce((sum, { stats }) => sum + (stats?.[stat] ?? 0), 0);
+  const sumOf = (stat: keyof Stats) => worn.reduce((sum, { stats }) => sum + (stats?.[stat] ?? 0), 0);
+  // A player's skin adds something too where no gear is under it.
+  const gear = isResident(id)
+    ? itemStats(sumOf('attack'), sumOf('curve'), sumOf('defence'))
+    : statsOfPlayer(person).gear;
   const step = leagueStepOfPerson(person);
   const league = leagueOf({ step });
   const list = isResident(id) ? trophiesOfResident(id) : trophiesOf(id);
@@ -74,7 +78,7 @@ const profileOf = (person: Person, viewer: string): Profile => {
     level,
     look,
     worn,
-    skills: { total: totalStats, gear: itemStats(gearIn('attack'), gearIn('curve'), gearIn('defence')) },
+    skills: { total: totalStats, gear },
     league: {
       step,
       stadium: league.stadiumId,

@@ -97,6 +97,18 @@ test('what is worn, or one of one, is never broken or traded', async () => {
   });
 });
 
+test('a skin over gear that has run out adds to the gear of the card as to that of the locker', async () => {
+  const { id, call } = await game.player();
+  const [copy] = grant(id, { items: [{ item: 'ball-007' }] }, 'trial').copies;
+  await call('POST /locker/wear', { body: { slot: 'ball', copy } });
+  await call('POST /collection/skin', {
+    body: { slot: 'ball', copyUid: makeFind(id, designOf('ball-080')).id },
+  });
+  await game.skip(10 * dayMs);
+  const card = await call('GET /profile/:id', { params: { id } });
+  expect(card.skills.gear).toEqual((await call('GET /locker')).stats.gear);
+});
+
 test('wins bring two keys and one box a day at most', async () => {
   const dan = await game.player();
   const winInARow = (wins: number) =>
