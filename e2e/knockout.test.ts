@@ -8,12 +8,20 @@ import { contestArena } from './contestant.ts';
 vi.setConfig({ testTimeout: 400_000 });
 const arrive = contestArena();
 
-test('a knockout calls a player who is typing, and three wins bring him its prize', async () => {
+test('a knockout that is entered anew after a lost answer calls a player who is typing, and three wins bring its prize', async () => {
   const { game, wallet } = await arrive('Otto');
   const { page, tap } = game;
   await openFeature(game, 'knockout');
-  await tap(page.locator('.ko-page .tr-foot .main'));
+  const enter = async () => {
+    await tap(page.locator('.ko-page .tr-foot .main'));
+    await tap(page.locator('.live-dialog .main'));
+  };
+  await page.route('**/knockout/join', route => route.fetch().then(() => route.abort()));
+  await enter();
+  await tap('Cancel Search');
+  await page.unroute('**/knockout/join');
   await tap(page.locator('.live-dialog .main'));
+  await enter();
   await tap('Keep Browsing');
   await page.locator('.ko-pill', { hasText: '(1/8)' }).waitFor();
   expect(wallet().cash).toBe(950);

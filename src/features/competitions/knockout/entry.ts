@@ -32,6 +32,14 @@ const confirmed = async <Answer extends { wallet?: Wallet; repeat?: boolean }>(
   return asked.value;
 };
 
+/**
+ * Call it when the server has told which knockout the player is in. That answers whatever was asked before: the next tap
+ * is a new wish, and a repeated request would only get the old answer.
+ */
+export const forgetEntry = () => {
+  for (const key of ['knockout:join', 'knockout:leave']) requestIds.done(key);
+};
+
 export const enterSearch = (shell: Shell, { entryCash, checkInSeconds }: KnockoutRules, button: Element) =>
   confirmed(shell, button, {
     key: 'knockout:join',

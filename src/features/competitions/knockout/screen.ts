@@ -12,6 +12,7 @@ import { textCatalogue } from '../../../text/index.ts';
 import { competitionPage, tabRail } from '../frame/page.ts';
 import { trophyStage } from '../frame/stage.ts';
 import type { KnockoutDesk } from './calls.ts';
+import { forgetEntry } from './entry.ts';
 import { fetchBracket, followBracket } from './follow-bracket.ts';
 import { matchEntry } from './match-entry.ts';
 import { type Knockout, panelOf } from './panel.ts';
@@ -51,6 +52,7 @@ export const knockoutScreen = (
     draw(slide);
   };
   const setOwn = (bracket: KnockoutBracket | null) => {
+    forgetEntry();
     desk.syncBracket(bracket);
     takeOwn(shown, bracket);
   };
