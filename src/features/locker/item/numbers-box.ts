@@ -54,8 +54,9 @@ const wearNumber = async (page: JerseyPage, tapped: Element, number: number) => 
   const { room, selected, select, settle } = page;
   const copy = copyAtTier(page, selected);
   if (!copy || copy.mark?.number === number) return;
-  const done = await room.till.act(tapped, `shirt-num:${copy.id}:${number}`, async requestId => {
-    await room.game.api.call('POST /locker/shirt-number', { body: { copy: copy.id, number, requestId } });
+  // Without the kept request id: after a lost answer another number may have been put on.
+  const done = await room.till.act(tapped, `shirt-num:${copy.id}:${number}`, async () => {
+    await room.game.api.call('POST /locker/shirt-number', { body: { copy: copy.id, number } });
     return true;
   });
   if (!done) return;

@@ -47,8 +47,9 @@ export const skinTonesFolder = (room: RoomController): PageView => {
   const wear = async (tapped: Element, tone: SkinTone) => {
     const bought = !tone.owned;
     const purchase = { key: keyOf(tone), name: nameOf(tone), price: bought ? tone.price : null };
+    // Only a purchase keeps its request id: after a lost answer another tone may have been put on.
     const answer = await room.till.pay(tapped, purchase, requestId =>
-      api.call('POST /locker/skin', { body: { skin: tone.id, requestId } }),
+      api.call('POST /locker/skin', { body: { skin: tone.id, ...(bought && { requestId }) } }),
     );
     if (!answer) return;
     if (bought) room.till.paid(answer);
