@@ -12,6 +12,7 @@ import {
   icon,
   list,
   pill,
+  RequestIds,
   raw,
   toast,
 } from '../../../ui/index.ts';
@@ -30,6 +31,7 @@ const openPasswordSheet = ({ shell, limits, openSheet }: FormsParts) => {
   const password = newPasswordField(limits, words.newPassword);
   const again = repeatField(limits);
   const fields = [old, password, again];
+  const ids = new RequestIds(shell.api);
 
   const change = async (control: HTMLButtonElement) => {
     dismissKeyboard();
@@ -40,12 +42,12 @@ const openPasswordSheet = ({ shell, limits, openSheet }: FormsParts) => {
       [again, repeatProblem(password.value, again.value)],
     );
     if (!good) return;
+    const body = { old: old.value, password: password.value };
+    // If the answer gets lost, the old password may be wrong by the next tap. It repeats the request, and gets the answer.
+    const requestId = ids.get(JSON.stringify(body));
     const done = await submitForm(
       control,
-      () =>
-        shell.api.call('POST /account/password', {
-          body: { old: old.value, password: password.value },
-        }),
+      () => shell.api.call('POST /account/password', { body: { ...body, requestId } }),
       ({ error }) => {
         if (error === 'badLogin') return { field: old, text: words.wrongPassword };
         return error === 'weakPassword' ? { field: password } : null;
