@@ -133,6 +133,11 @@ test('too little money asks the server nothing; with enough, the stats are those
   expect(bought).toEqual(['kit-018']);
 
   await tap(page.locator('.lk-item-pic'));
+  await page.locator('.lk-viewer').waitFor();
+  await openFeature(game, 'profile');
+  await tap(page.locator('.pc-page .kit-back'));
+  await tap(page.locator('.lk-viewer .stage-side').last());
+  await page.locator('.lk-viewer .stage-side.on:last-child').waitFor();
   await tap(page.locator('.lk-viewer-top > .ui-btn'));
   await room.back();
   await expect.poll(() => room.tile('kit-018').getAttribute('data-state')).toBe('wearing');

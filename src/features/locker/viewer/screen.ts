@@ -78,18 +78,33 @@ const mountViewer = (game: AppContext, options: ViewerOptions, host: HTMLElement
   host.append(...page.parts);
   showPlayer(viewer);
 
-  return () => {
-    viewer.views.drop();
-    forgetFigure(viewer);
-    page.controls.bind(null);
-    state.view?.close();
-    setItemEffectsOn(true);
+  return {
+    /** Another screen may have used the stage meanwhile. */
+    shown() {
+      if (!state.view?.closed) return;
+      if (state.isAlone) void showAlone(viewer);
+      else showPlayer(viewer);
+    },
+    close() {
+      viewer.views.drop();
+      forgetFigure(viewer);
+      page.controls.bind(null);
+      state.view?.close();
+      setItemEffectsOn(true);
+    },
   };
 };
 
-export const viewerScreen = (game: AppContext, options: ViewerOptions): Screen => ({
-  id: 'item',
-  backdrop: 'clear',
-  chat: false,
-  mount: host => mountViewer(game, options, host),
-});
+export const viewerScreen = (game: AppContext, options: ViewerOptions): Screen => {
+  let viewer: ReturnType<typeof mountViewer>;
+  return {
+    id: 'item',
+    backdrop: 'clear',
+    chat: false,
+    mount(host) {
+      viewer = mountViewer(game, options, host);
+      return viewer.close;
+    },
+    shown: () => viewer.shown(),
+  };
+};
