@@ -176,6 +176,7 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
   cleanups.add(
     () => (state.finished ? conn.close() : leaveRoom()),
     () => hud.destroy(),
+    () => game.show('lobby'), // The screen below may be one that shows somebody from the lobby.
     () => play.leavePitch(),
     () => items.destroy(),
     () => live.sounds.stop(),
