@@ -40,10 +40,10 @@ const pictureOf = (room: RoomController, item: ShopItem) => {
   return opener;
 };
 
-const tagsOf = ({ locker, game }: RoomController, item: ShopItem) => {
+const tagsOf = ({ locker, game }: RoomController, item: ShopItem, copy?: LockerCopy) => {
   const words = textCatalogue.locker;
   const { label, kind } = tierPill(item.group, item.tier);
-  const left = timeLeftText(copyOf(locker, item.id), game.session.serverNow());
+  const left = timeLeftText(copy, game.session.serverNow());
   const timeTag = () => {
     if (left) return tag(left, 'gold');
     if (isPermanentBasic(item)) return tag(words.mastery.permanentFree, 'good');
@@ -137,7 +137,7 @@ export const itemPage = (room: RoomController, item: ShopItem): PageView => {
     const copy = jersey ? copyAtTier(jersey, selected) : copyOf(room.locker, id);
     const shirt = isShirt && !copy?.expired ? copy : undefined;
     draw({
-      tags: tagsOf(room, item),
+      tags: tagsOf(room, item, copy),
       beside: sideButtons(room, item, shirt),
       body: [
         h('p', { class: `es-prose${about ? '' : ' soft'}` }, about ?? autoDesc(item)),
