@@ -49,8 +49,12 @@ it('asks for the locker anew when something in it runs out, be it weeks away, un
   const session = { serverNow: () => Date.now() + aheadMs, state: 'ready' as SessionState };
   watchEnds({ call } as never, session);
   shopState.setLocker(lockerNow() as LockerRecord);
-  await vi.advanceTimersByTimeAsync(90 * dayMs);
-  expect(asked.splice(0)).toEqual([40, 60]);
+  await vi.advanceTimersByTimeAsync(30 * dayMs);
+  vi.setSystemTime(41 * dayMs); // The phone has slept, and the timers with it.
+  await vi.advanceTimersByTimeAsync(2 * minuteMs);
+  expect(asked.splice(0)).toEqual([41]);
+  await vi.advanceTimersByTimeAsync(49 * dayMs);
+  expect(asked.splice(0)).toEqual([60]);
 
   // The device's clock is set two days ahead. Until the end has really come, the server is asked once a minute,
   // also while it can't be reached. Without a player it is asked nothing.

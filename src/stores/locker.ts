@@ -5,7 +5,7 @@ import type { Api } from '../net/api.ts';
 import { cacheFor, invalidateCaches } from '../net/cache.ts';
 import { type Hub, noticeOf } from '../net/hub.ts';
 import type { Session } from '../net/session.ts';
-import { dayMs, minuteMs } from '../rules/calendar.ts';
+import { minuteMs } from '../rules/calendar.ts';
 import type { CountEntry, LockerRecord } from '../rules/items/locker.ts';
 
 const lockerKey = 'shop:locker';
@@ -74,12 +74,12 @@ const endsRecheckMs = minuteMs;
 export const watchEnds = (api: Api, session: Pick<Session, 'serverNow' | 'state'>) => {
   let soonest = Infinity;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  /** Waits at most a day at a time, as a browser's timers can't run for weeks. */
+  /** Waits a minute at a time: a browser's timers can't run for weeks, and stand still while the phone sleeps. */
   const wait = () => {
     clearTimeout(timer);
     if (soonest === Infinity) return;
     const left = soonest + endsSettleMs - session.serverNow();
-    timer = setTimeout(left > dayMs ? wait : ask, left > 0 ? Math.min(left, dayMs) : endsRecheckMs);
+    timer = setTimeout(left > minuteMs ? wait : ask, left > 0 ? Math.min(left, minuteMs) : endsRecheckMs);
   };
   const ask = () => {
     // Without a player the request would make a new guest.
