@@ -48,6 +48,7 @@ export const championsScreen = (game: AppContext): Screen => {
   const reload = () => {
     invalidateCaches(api, 'champions:');
     void store.load();
+    if (state.view === 'board') board.load();
   };
   const clock = tourClock({ now: session.serverNow, onEnd: reload });
 
