@@ -2,6 +2,7 @@ import './rewards/rewards.css';
 import './unlock-pop.css';
 import { h } from '../ui/element.ts';
 import { motionOn } from '../ui/motion.ts';
+import { blockTapsUntilPause } from '../ui/taps.ts';
 
 const stayMs = 1700;
 const fadeMs = 220;
@@ -31,13 +32,16 @@ export const unlockPop = (host: Element, { art, title, name, line }: UnlockCard)
         line && h('span', { class: 'soft' }, line),
       ),
     );
-    const close = () => {
+    const close = (byTap: boolean) => {
       clearTimeout(timer);
       if (!layer.isConnected) return gone();
       layer.classList.add('out');
-      setTimeout(() => gone(layer.remove()), fadeMs);
+      setTimeout(() => {
+        gone(layer.remove());
+        if (byTap) blockTapsUntilPause(); // An impatient tap on the button below would buy the same again.
+      }, fadeMs);
     };
-    const timer = setTimeout(close, stayMs);
-    layer.addEventListener('pointerdown', close, { once: true });
+    const timer = setTimeout(close, stayMs, false);
+    layer.addEventListener('pointerdown', () => close(true), { once: true });
     host.append(layer);
   });
