@@ -54,7 +54,8 @@ const shrink = async (texture: Texture, [width, height]: [number, number]) => {
   const smaller = await createImageBitmap(picture, {
     resizeWidth: Math.max(1, Math.round(picture.width * factor)),
     resizeHeight: Math.max(1, Math.round(picture.height * factor)),
-    resizeQuality: 'high',
+    // Enough for half the size. At a higher one Firefox darkens the edges, which show as a frame on other skin tones.
+    resizeQuality: 'low',
     colorSpaceConversion: 'none',
   });
   closePictures(texture);
