@@ -8,6 +8,19 @@ const flatNormal = 'rgb(128, 128, 255)';
 /** Keeps the canvas off the GPU, because reading pixels back from there holds up the frame. */
 const penOf = (canvas: HTMLCanvasElement) => canvas.getContext('2d', { willReadFrequently: true })!;
 
+let readable: boolean | null = null;
+
+/** Browsers that guard against tracking may give random pixels in place of those that were drawn. */
+const canReadPixels = () => {
+  if (readable === null) {
+    const pen = penOf(Object.assign(document.createElement('canvas'), { width: 4, height: 4 }));
+    pen.fillRect(0, 0, 4, 4);
+    // Some only add a little noise, which nobody sees.
+    readable = pen.getImageData(0, 0, 4, 4).data.every((value, at) => at % 4 === 3 || value < 16);
+  }
+  return readable;
+};
+
 const draw = (pen: CanvasRenderingContext2D, picture: Picture, share: Share) => {
   // A picture that was freed since has no size, and drawing it would throw.
   if (picture.width > 0) pen.drawImage(picture, ...pixelsOf(share, pen.canvas));
@@ -63,7 +76,7 @@ export function* drawBody(
 ) {
   const pen = penOf(canvas);
   const [x, y, width, height] = pixelsOf(faceQuarter, canvas).map(Math.round);
-  const detailed = Math.min(width, height) >= smallestFace;
+  const detailed = Math.min(width, height) >= smallestFace && canReadPixels();
   const face = () => pen.getImageData(x, y, width, height);
   draw(pen, tone ?? own, whole);
   yield settle(pen);
