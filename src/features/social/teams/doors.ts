@@ -7,7 +7,7 @@ import { translateTeamName } from '../../../panels/team-emblem.ts';
 import type { TeamListItem } from '../../../rules/people/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { spaced, textCatalogue } from '../../../text/index.ts';
-import { button, callWithRequestId, h, toast } from '../../../ui/index.ts';
+import { blockTapsUntilPause, button, callWithRequestId, h, toast } from '../../../ui/index.ts';
 import { currentRules, type TeamFrame } from './frame.ts';
 import { teamDoorState } from './rules.ts';
 
@@ -24,6 +24,7 @@ const joinTeam = async (frame: TeamFrame, { id, name }: Named, pressed: Element)
     return answer;
   });
   if (!joined.ok) return;
+  blockTapsUntilPause(); // "Withdraw" now lies where the button was, and would take the request back.
   session.patchMe({ wallet: joined.value.wallet });
   invalidateCaches(api, 'teams:');
   if (joined.value.state === 'member') {
