@@ -155,6 +155,13 @@ export const isOwed = (who: string, prize: string, period: Period, place = 1) =>
     now(),
   ) > 0;
 
+/**
+ * For `starts`: moments that lie ahead were written while the machine's clock was wrong, and count as the present one.
+ * Else a line would stay unread, or a pause last, until that day.
+ */
+export const noneAhead = (table: string, moment: string) =>
+  sql.run(`UPDATE ${table} SET ${moment} = ?1 WHERE ${moment} > ?1`, now());
+
 export const periods: Family = {
   name: 'periods',
   tables: [

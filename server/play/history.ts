@@ -7,7 +7,7 @@ import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { optional, read, whole } from '../frame/fields.ts';
-import { keptForMs, sweep } from '../frame/jobs.ts';
+import { keptForMs, noneAhead, sweep } from '../frame/jobs.ts';
 import { giveBack, type Hold } from '../players/ledger.ts';
 import { modeNamed, type PlayerReport } from './mode.ts';
 import { noteRecord, recordTables } from './records.ts';
@@ -197,8 +197,10 @@ export const history: Family = {
     ...recordTables,
   ],
   jobs: [sweep({ table: 'recordings', key: 'match', moment: 'at', keepMs: recordingsKeptMs })],
-  // Whatever is still open was cut off with the last process.
-  starts: () => voidPlaces(),
+  starts() {
+    noneAhead('match_places', 'ended_at');
+    voidPlaces(); // Whatever is still open was cut off with the last process.
+  },
   calls: {
     'GET /matches': ({ player, query }) => {
       const { limit = 20 } = read(query, { limit: optional(whole(1, mostListed)) });

@@ -5,7 +5,7 @@ import { every, now } from '../frame/clock.ts';
 import { sql, transaction } from '../frame/database.ts';
 import { allFamilies, type Family } from '../frame/family.ts';
 import { between, optional, read, whole } from '../frame/fields.ts';
-import { sweep } from '../frame/jobs.ts';
+import { noneAhead, sweep } from '../frame/jobs.ts';
 import { online, tellMany, tellUnread } from '../players/online.ts';
 import type { Player } from '../players/players.ts';
 import { everybodysChannel } from './chat/channels.ts';
@@ -66,6 +66,8 @@ export const news: Family = {
   jobs: [sweep({ table: 'news', key: 'id', moment: 'at', keepMs: shownForMs })],
   starts() {
     fromCalendar = { hour: -1, items: [] };
+    noneAhead('news', 'at');
+    noneAhead('news_reads', 'at');
     every(hourMs, () => transaction(announceHour));
   },
   unread: player => ({ news: unreadOf(player) }),

@@ -4,6 +4,7 @@ import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
 import { oneOf, optional, read, text, type Unchecked, whole } from '../../frame/fields.ts';
+import { noneAhead } from '../../frame/jobs.ts';
 import { createLimit } from '../../frame/limits.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { celebrationsOf } from '../../locker/celebrations.ts';
@@ -115,6 +116,10 @@ export const chat: Family = {
       PRIMARY KEY (player, other)
     ) STRICT, WITHOUT ROWID`,
   ],
+  starts() {
+    noneAhead('chat_lines', 'at');
+    noneAhead('chat_reads', 'at');
+  },
   hello: ({ id }) => ({ teamChannel: teamChannelOf(id)?.name, chat: chatRules }),
   unread: player => ({
     chat: {
