@@ -7,7 +7,7 @@ import { achievementRows } from '../../../panels/player-facts.ts';
 import { achievementArt } from '../../../panels/rewards/pictures.ts';
 import { type AchievementTrack, isDone, stepProgress } from '../../../rules/progress/achievements.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
-import { bar, busy, button, h, icon, priceOf, priceTag, raw } from '../../../ui/index.ts';
+import { bar, busy, button, groups, h, icon, priceOf, priceTag, raw } from '../../../ui/index.ts';
 import { heading, tabElement } from './cells.ts';
 import type { CardData } from './data.ts';
 
@@ -58,7 +58,10 @@ export const createAchievements = (card: CardData, redraw: () => void) => {
     const words = textCatalogue.cards.achievements;
     const { self } = card.subject;
     const progress =
-      self && !row.done && row.progress && words.progress(row.progress.value, row.progress.target);
+      self &&
+      !row.done &&
+      row.progress &&
+      words.progress(groups(row.progress.value), groups(row.progress.target));
     const mark = row.done ? raw(icon('check')) : row.done === false && '?';
     return h(
       'div',

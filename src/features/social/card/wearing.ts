@@ -113,7 +113,7 @@ const gearCell = ({ profile, subject }: CardData) => {
       'span',
       { class: 'so-lines' },
       h('b', null, subject.self ? cards.wearing.gearAddsYours : cards.wearing.gearAddsHis),
-      h('small', null, adds),
+      h('small', { class: 'es-run' }, adds),
     ),
     button(cards.wearing.myLocker, { size: 'small', icon: 'shirt', onTap: () => nav.open('locker') }),
   );
