@@ -14,8 +14,18 @@ import {
 } from '../../../rules/money/wheels.ts';
 import { formatWait } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { currencyName } from '../../../text/unit-words.ts';
-import { backTab, button, type Child, groups, h, icon, on, raw, setLocked } from '../../../ui/index.ts';
+import {
+  backTab,
+  button,
+  type Child,
+  groups,
+  h,
+  icon,
+  on,
+  priceWords,
+  raw,
+  setLocked,
+} from '../../../ui/index.ts';
 import { WHEEL_PICS } from './level-lock.ts';
 import { lastSpins, ringPlaces } from './places.ts';
 import { entryOf, lockOf, viewOf, type WheelsNow } from './state.ts';
@@ -129,7 +139,7 @@ const middleColumn = (actions: WheelActions) => {
     fill(cost, barred && raw(icon('lock')), price ? amountOf(price.currency, price.amount) : '–');
     setLocked(spin, lock?.text);
     spin.dataset.why = lock?.why ?? '';
-    const label = price ? words.spinLabel(`${price.amount} ${currencyName(price.currency)}`) : words.spin;
+    const label = price ? words.spinLabel(priceWords({ [price.currency]: price.amount })) : words.spin;
     spin.setAttribute('aria-label', label);
     ring.classList.toggle('used', used);
     spin.hidden = used;
