@@ -42,11 +42,19 @@ test('cleanups run once, the last first, and a late one at once', () => {
 });
 
 test.each([
-  ['forbidden', { getItem: fail, setItem: fail }],
-  ['garbled', { getItem: () => '{"half', setItem() {} }],
-])('%s storage reads as nothing', (_, storage) => {
+  ['forbidden', { getItem: fail, setItem: fail, removeItem: fail }],
+  ['full', { getItem: () => '{"goals":0}', setItem: fail, removeItem() {} }],
+])('what %s storage refuses lasts until the page closes', (_, storage) => {
   vi.stubGlobal('localStorage', storage);
-  stored('penalty.test').write({ goals: 1 });
+  const value = stored('penalty.test');
+  value.write({ goals: 1 });
+  expect(stored('penalty.test').read()).toEqual({ goals: 1 });
+  value.remove();
+  expect(value.read()).not.toEqual({ goals: 1 });
+});
+
+test('garbled storage reads as nothing', () => {
+  vi.stubGlobal('localStorage', { getItem: () => '{"half' });
   expect(stored('penalty.test').read()).toBeNull();
 });
 

@@ -1,24 +1,46 @@
 type Area = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
 /**
- * Reads and writes one value in the browser's storage, which may be forbidden or full. A failed read gives null,
- * and a failed write does nothing.
+ * Reads and writes one value in the browser's storage. A value that can't be written, as the storage is forbidden or
+ * full, lasts until the page closes. A failed read gives null.
  */
-const storedIn = (area: () => Area) => (key: string) => {
-  const attempt = <Result>(work: (storage: Area) => Result): Result | null => {
-    try {
-      return work(area());
-    } catch {
-      return null;
-    }
-  };
-  return {
-    get: (): string | null => attempt(storage => storage.getItem(key)),
-    set: (text: string): void => void attempt(storage => storage.setItem(key, text)),
-    remove: (): void => void attempt(storage => storage.removeItem(key)),
-    /** The value, read as JSON. The caller has to check its form. */
-    read: (): unknown => attempt(storage => JSON.parse(storage.getItem(key) ?? 'null')),
-    write: (value: unknown): void => void attempt(storage => storage.setItem(key, JSON.stringify(value))),
+const storedIn = (area: () => Area) => {
+  const unwritten = new Map<string, string>();
+  return (key: string) => {
+    const get = (): string | null => {
+      try {
+        return unwritten.get(key) ?? area().getItem(key);
+      } catch {
+        return null;
+      }
+    };
+    const set = (text: string): void => {
+      try {
+        area().setItem(key, text);
+        unwritten.delete(key);
+      } catch {
+        unwritten.set(key, text);
+      }
+    };
+    return {
+      get,
+      set,
+      remove: (): void => {
+        unwritten.delete(key);
+        try {
+          area().removeItem(key);
+        } catch {} // Where nothing can be removed, nothing is read either.
+      },
+      /** The value, read as JSON. The caller has to check its form. */
+      read: (): unknown => {
+        try {
+          return JSON.parse(get() ?? 'null');
+        } catch {
+          return null;
+        }
+      },
+      write: (value: unknown): void => set(JSON.stringify(value)),
+    };
   };
 };
 
