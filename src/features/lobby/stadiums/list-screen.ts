@@ -5,7 +5,7 @@ import type { Screen } from '../../../shell/router.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { button, errorBodyOf, h, page, stateNote, toast } from '../../../ui/index.ts';
 import { moveLobby } from '../../../world/stadium/choice/gate.ts';
-import { loadedStadiumList, reloadStadiums } from '../../../world/stadium/choice/list.ts';
+import { loadedStadiumList, onStadiums, reloadStadiums } from '../../../world/stadium/choice/list.ts';
 import { cupStadium, cupState, lobbyStadium, playableStadiums } from '../../../world/stadium/choice/rooms.ts';
 import { cupCard, stadiumCard } from './card.ts';
 import { type Destination, stadiumEnterScreen } from './enter-screen.ts';
@@ -66,9 +66,18 @@ const stadiumCards = (shell: AppContext, place: HTMLElement, goIn: GoIn) => {
   };
 };
 
-/** The weekly cup beside the title, or nothing when there is none. */
-const cupPlace = ({ session, nav }: Pick<AppContext, 'session' | 'nav'>, goIn: GoIn) => {
+/** How soon to ask what follows when the cup opens or ends, and how soon again if that fails. */
+const cupTurnMs = 1000;
+const askAgainMs = 10_000;
+
+/** The weekly cup beside the title, or nothing when there is none. `reload` is called when it opens or ends. */
+const cupPlace = (
+  { session, nav }: Pick<AppContext, 'session' | 'nav'>,
+  goIn: GoIn,
+  reload: () => unknown,
+) => {
   const el = h('div', { class: 'sd-cupslot' });
+  let reloadAt = Infinity;
   /** undefined until the list is there. */
   let entry: StadiumEntry | null | undefined;
   let cup: ReturnType<typeof cupCard> | null = null;
@@ -83,13 +92,20 @@ const cupPlace = ({ session, nav }: Pick<AppContext, 'session' | 'nav'>, goIn: G
       cup = state && cupCard(state, { onEnter, onSee: () => nav.open('cup') });
       el.replaceChildren(...(cup ? [cup.el] : []));
     }
-    cup?.tick(session.serverNow());
+    const now = session.serverNow();
+    cup?.tick(now);
+    if (now < reloadAt) return;
+    reloadAt = now + askAgainMs;
+    reload();
   };
   return {
     el,
     tick,
     draw(list: StadiumEntry[]) {
+      const before = entry?.cup?.until;
       entry = cupStadium(list);
+      const until = entry?.cup?.until ?? 0;
+      if (until !== before) reloadAt = until > session.serverNow() ? until + cupTurnMs : Infinity;
       tick();
     },
   };
@@ -121,7 +137,7 @@ export const stadiumsScreen = (shell: AppContext): Screen => ({
       router.replace(stadiumEnterScreen(shell), { stadium });
     };
 
-    const cup = cupPlace(shell, goIn);
+    const cup = cupPlace(shell, goIn, () => load());
     const { el, body } = page({
       title: words.title,
       sub: words.sub,
@@ -164,6 +180,7 @@ export const stadiumsScreen = (shell: AppContext): Screen => ({
     };
 
     void load();
+    cleanups.add(onStadiums(() => draw(loadedStadiumList() ?? []))); // New looks and another cup come on Monday.
     cleanups.every(1000, cup.tick);
     return cleanups.run;
   },
