@@ -76,12 +76,14 @@ export const createSessionStore = (storage: PageStorage, keyStore: TextStore | n
       save();
     },
     /**
-     * Removes a secret that the server doesn't know, and takes one that another tab has received since. The guest
-     * stays among the saved ones, as the server may know the secret again later.
+     * Parts with this page's player, and takes the one whom another tab has signed in since. `guest` is how the player
+     * is saved for later.
      */
     dropSecret(guest: SavedGuest | null) {
+      const { secret } = record;
       record = { ...record, secret: null };
       lookAround();
+      if (record.secret === secret) record = { ...record, secret: null };
       if (guest) record = { ...record, guests: withGuest(record.guests, guest) };
       save();
     },

@@ -255,6 +255,18 @@ describe('guests on this phone', () => {
     ]);
   });
 
+  test('stay when each of two tabs logs its own out', async () => {
+    const { session, openTab } = createPhone();
+    const old = await session.start();
+    const second = openTab();
+    await second.start();
+    await second.logOutGuest();
+    const next = await second.start();
+    await session.logOutGuest();
+    expect(session.savedGuests.map(({ id }) => id)).toEqual([old!.id]);
+    expect((await session.start())?.id).toBe(next!.id);
+  });
+
   test('are not overwritten by an account whose record could not be loaded', async () => {
     const { session, add, world } = createPhone();
     const guest = await session.start();

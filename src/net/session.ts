@@ -267,14 +267,13 @@ export class Session {
 
   /** Keeps the guest for later, and leaves the device without a player. */
   async logOutGuest() {
-    await this.rememberGuest();
-    this.forget();
+    this.forget(await this.guestToSave());
     await this.store.flush();
   }
 
-  forget() {
+  forget(guest: SavedGuest | null = null) {
     this.partWithPlayer();
-    this.store.update({ secret: null });
+    this.store.dropSecret(guest);
     this.state = 'offline';
     this.tell();
   }
@@ -317,13 +316,18 @@ export class Session {
     return { secret, id: String(id), name, level, nation: nation ?? null, at: this.clock() };
   }
 
-  private async rememberGuest() {
+  private async guestToSave() {
     const { store } = this;
     await store.complete();
     if (store.record.secret && !this.me) await this.start({ newGuest: false });
-    const { secret, guests } = store.record;
-    const guest = secret && this.guestWith(secret, this.me ?? this.lastGuest);
-    if (guest) store.update({ guests: withGuest(guests, guest) });
+    const { secret } = store.record;
+    return secret ? this.guestWith(secret, this.me ?? this.lastGuest) : null;
+  }
+
+  private async rememberGuest() {
+    const { store } = this;
+    const guest = await this.guestToSave();
+    if (guest) store.update({ guests: withGuest(store.record.guests, guest) });
   }
 
   // --- The phone's own storage --------------------------------------------------------------------------------
