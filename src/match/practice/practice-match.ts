@@ -121,7 +121,9 @@ export class PracticeMatch extends KickScene {
     if (!this.active || this.pending || this.flight) return;
     const random = newRandom();
     const stats = by === 'robot' ? this.opponent.stats : defaultStats;
-    const shot = shotFromSwipe([...points], stats, { aspect: this.aspect }, random);
+    // The player's swipes are measured by the window's shorter side, also where that is its width.
+    const aspect = by === 'you' ? Math.max(1, this.aspect) : this.aspect;
+    const shot = shotFromSwipe([...points], stats, { aspect }, random);
     if (!shot) return;
     this.changeKeeper({ dive: this.planRobotDive(shot, by, random) });
     this.pending = shot;
