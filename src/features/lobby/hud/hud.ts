@@ -99,6 +99,8 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
   const ask = () => {
     const mine = latest.begin();
     askedAt = performance.now();
+    // Lost at the start, it would leave features switched off, and the time to the phone's own clock.
+    if (!session.status) void session.loadStatus().then(draw);
     const take = async <Answer>(call: Promise<Answer>, use: (answer: Answer | null) => void) => {
       const answer = await call.catch(() => null);
       if (!mine.isLatest || cleanups.done) return;
