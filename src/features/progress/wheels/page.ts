@@ -209,7 +209,10 @@ const endColumn = (actions: WheelActions) => {
     fill(extra, h('p', { class: 'small soft' }, note));
   };
 
-  const drawHistory = (state: WheelsNow) => fill(history, lastSpins(state.wheel, viewOf(state)));
+  const drawHistory = (state: WheelsNow) => {
+    const view = viewOf(state);
+    fill(history, view && lastSpins(state.wheel, view));
+  };
 
   const el = h(
     'div',

@@ -62,7 +62,7 @@ export const ringPlaces = (
     return element;
   });
 
-export const lastSpins = (wheel: ChanceKind, { places = [], history = [] }: Partial<ChanceView> = {}) => {
+export const lastSpins = (wheel: ChanceKind, { places, history }: ChanceView) => {
   if (history.length === 0) return [h('span', { class: 'small soft' }, words.noSpinsYet)];
   return history.slice(0, chanceConfig.lastSpins).map(({ place: id, reward }) => {
     const place = places.find(one => one.id === id && JSON.stringify(one.reward) === JSON.stringify(reward));
