@@ -423,6 +423,18 @@ test('practice for the Legend Match stays out of the record', async () => {
   expect(recordOf(bo.id)).toMatchObject({ losses: 0, recent: [] });
 });
 
+test('gold won from a boss or in a Legend Match is on the Win Coin board', async () => {
+  game = await startGame({ at: monday });
+  const bo = await game.player({ gold: 100 });
+  const [{ id: team, kit }] = (await bo.call('GET /legend')).final.teams;
+  grant(bo.id, { items: [{ item: kit! }], legend_badges: 7 }, 'trial');
+  await endAgainstRobot(game, bo, await bo.call('POST /boss/challenge'), true);
+  await endAgainstRobot(game, bo, await bo.call('POST /legend/play', { body: { team } }), true);
+  const board = { params: { board: 'wincoin_week' }, query: { scope: 'all' } } as const;
+  const { rows, me } = await bo.call('GET /boards/:board', board);
+  expect(rows[me!].score).toBe(2 * 18);
+});
+
 test('the last boss alone makes a Boss Slayer', async () => {
   game = await startGame({ at: monday });
   const anna = await game.player({ gold: 100 });

@@ -2,6 +2,7 @@ import { type Period, season, week, weekMs } from '../../../src/rules/calendar.t
 import {
   type BoardId,
   boardTopCount,
+  countsForWinCoin,
   type HallOfFameReply,
   trophyPlace,
 } from '../../../src/rules/competitions/boards.ts';
@@ -169,7 +170,7 @@ export const boards: Family = {
     },
     matchEnded({ mode, players }) {
       for (const { player, earns, result } of players) {
-        if (!earns || !result.gold || (mode !== 'normal' && mode !== 'boss')) continue;
+        if (!earns || !result.gold || !countsForWinCoin(mode)) continue;
         count(player, winCoin.what, result.gold);
         sql.run(
           'INSERT OR IGNORE INTO coin_winners (week, player) VALUES (?, ?)',

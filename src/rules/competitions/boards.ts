@@ -1,6 +1,7 @@
 // The ranking boards, and what the server answers for each.
 import { clamp01 } from '../../base/numbers.ts';
 import { dayMs, weekMs } from '../calendar.ts';
+import type { MatchMode } from '../match/seats.ts';
 import type { PrizePart, Reward } from '../money/rewards.ts';
 import type { MeRecord } from '../people/me.ts';
 import { leagueOf } from './leagues.ts';
@@ -36,6 +37,11 @@ export const boardTopCount = (board: string) => termsOf(board).top;
 /** The place if it wins a trophy, else null. There are no trophies among friends. */
 export const trophyPlace = (board: string, scope: BoardScope, place: number) =>
   scope === 'all' && place >= 1 && place <= termsOf(board).trophies ? place : null;
+
+const winCoinModes: MatchMode[] = ['normal', 'boss', 'legend'];
+
+/** Whether the gold won in such a match counts on the Win Coin boards. The result card says so beside it. */
+export const countsForWinCoin = (mode: MatchMode) => winCoinModes.includes(mode);
 
 export type BoardPlayer = { id: string | null; name: string; nation: string | null; level: number };
 

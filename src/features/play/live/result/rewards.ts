@@ -2,6 +2,7 @@ import type { Cleanups } from '../../../../base/cleanups.ts';
 import { clamp } from '../../../../base/numbers.ts';
 import { type CollectReward, resultParts } from '../../../../match/result/result-parts.ts';
 import { signed } from '../../../../match/result/result-words.ts';
+import { countsForWinCoin } from '../../../../rules/competitions/boards.ts';
 import type { MatchExtra, MatchVerdict, PlayerMatchResult } from '../../../../rules/match/results.ts';
 import { playSound, startLoop } from '../../../../sound/sounds.ts';
 import { textCatalogue } from '../../../../text/index.ts';
@@ -9,8 +10,6 @@ import { COIN, countTo, groups, h, icon, raw } from '../../../../ui/index.ts';
 import { stadiumName } from '../../../../world/stadium/choice/rooms.ts';
 
 const staging = { firstMs: 1400, gapMs: 350 };
-/** Modes whose gold is called a prize. A match in a team clash has another card so far. */
-const prizeModes = ['coach', 'league', 'cup', 'knockout', 'clash'];
 
 const countMs = (amount: number) => clamp(amount, 350, 1500);
 const gained = (amount: number) => `+${groups(amount)}`;
@@ -71,7 +70,7 @@ export class RewardRows {
 
     if (mine.progress) steps.push(this.showLevel(mine.progress));
     if (!lost && mine.gold && mine.gold > 0) {
-      const openWin = !prizeModes.includes(verdict.mode) && verdict.counts && mine.counts;
+      const openWin = countsForWinCoin(verdict.mode) && verdict.counts && mine.counts;
       this.addGold(mine.gold, openWin ? words.openWinCoin : words.prize);
       steps.push(() => this.countGold(countMs(this.gold.due)));
     }
