@@ -15,7 +15,7 @@ import { funRooms } from '../../../stores/fun-rooms.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { stateNote } from '../../../ui/index.ts';
 import { refillFunCard } from '../fun/chat-cards.ts';
-import { fill, loadingNote } from '../parts.ts';
+import { failureNote, fill, loadingNote } from '../parts.ts';
 import { chatLine, isMine } from './line.ts';
 import { type LineActions, lineContext } from './line-context.ts';
 
@@ -117,11 +117,14 @@ export const showLines = (log: HTMLElement, channel: string, actions: LineAction
   const load = async ({ again = false } = {}) => {
     const came: ChatMessage[] = [];
     cameMeanwhile = came;
-    const history = await chat.history(channel).catch(() => null);
+    let failure: unknown;
+    const history = await chat.history(channel).catch(error => {
+      failure = error;
+    });
     if (visit.done || cameMeanwhile !== came) return;
     cameMeanwhile = null;
     if (!history) {
-      if (lines.length === 0) draw([]);
+      if (lines.length === 0) fill(log, failureNote(failure, textCatalogue.progress.failed, load));
       return;
     }
     const known = new Set(history.map(({ id }) => id));

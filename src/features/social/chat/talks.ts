@@ -6,7 +6,7 @@ import { nav } from '../../../shell/nav.ts';
 import { chat } from '../../../stores/chat/chat.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { avatar, button, h, stateNote } from '../../../ui/index.ts';
-import { countBadge, fill, tappable } from '../parts.ts';
+import { countBadge, failureNote, fill, tappable } from '../parts.ts';
 import { whenBackOnline } from './log.ts';
 
 const lastWords = ({ last }: Talk) => {
@@ -51,8 +51,11 @@ export const showTalks = (log: HTMLElement, visit: Cleanups, open: (partner: Cha
   const latest = createLatest();
   const load = async () => {
     const mine = latest.begin();
-    const talks = await chat.talks().catch(() => []); // If this fails, the list shows no talks.
-    if (!visit.done && mine.isLatest) fill(log, talksList(talks, open));
+    const shown = await chat.talks().then(
+      talks => talksList(talks, open),
+      failure => failureNote(failure, textCatalogue.progress.failed, load),
+    );
+    if (!visit.done && mine.isLatest) fill(log, shown);
   };
   visit.add(chat.onMessage(message => channelKind(message.channel) === 'private' && void load()));
   whenBackOnline(visit, load);
