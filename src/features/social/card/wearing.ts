@@ -104,7 +104,7 @@ const gearCell = ({ profile, subject }: CardData) => {
   const gear = gearSkillMap(skillBars(profile));
   const adds = TRAINING_STATS.map(skill => [
     `${shop.stat[skill]} `,
-    h('b', { class: 'green' }, gear ? `+${gear[skill]}` : cards.none),
+    h('b', { class: 'green', dir: 'ltr' }, gear ? `+${gear[skill]}` : cards.none),
     ' ',
   ]);
   return cell(
