@@ -19,13 +19,17 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHa
   const ids = new RequestIds(api);
   const state: TasksState = { period: 'day', views: {}, failed: new Set() };
   const { views, failed } = state;
-  /** When tasks whose time is over may be asked for again. The first answer may fail, or come from the old day. */
+  /** The periods that had time left when they were loaded. Others aren't asked for again when they seem to be over. */
+  const running = new Set<TaskPeriod>();
+  /** When ended ones may be asked for again. The first answer may fail, or come from the old day. */
   let renewAt = 0;
+  const leftOf = (period: TaskPeriod) => (views[period]?.endsAt ?? 0) - session.serverNow();
 
   const load = async (period: TaskPeriod) => {
     failed.delete(period);
     try {
       views[period] = await api.call('GET /tasks', { query: { period } });
+      if (leftOf(period) > 0) running.add(period);
     } catch {
       failed.add(period);
     }
@@ -47,8 +51,7 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHa
   /** Checks both lists: the day's tasks end at midnight even while the player looks at those of the week. */
   const renewEnded = () => {
     const now = session.serverNow();
-    const hasEnded = taskPeriods.some(period => now >= (views[period]?.endsAt ?? Infinity) + dayTurnMs);
-    if (!hasEnded || now < renewAt) return;
+    if (now < renewAt || ![...running].some(period => leftOf(period) <= -dayTurnMs)) return;
     renewAt = now + renewAgainMs;
     void loadBoth();
   };
