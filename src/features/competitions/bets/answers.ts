@@ -13,12 +13,12 @@ export const betAnswers = ({ api, session }: Pick<Shell, 'api' | 'session'>) => 
     view: (force: boolean) =>
       cache.getOrLoad('bet:view', () => api.call('GET /bet'), { ttlMs: viewKeptMs, force }),
     mine: () => cache.getOrLoad('bet:mine', () => api.call('GET /bet/mine'), { ttlMs: keptMs }),
-    ranking(scope: BoardScope, force = false) {
+    ranking(scope: BoardScope) {
       const ask = async (): Promise<DatedRanking> => {
         const ranking = await api.call('GET /bet/rank', { query: { scope } });
         return { ...ranking, endsAt: session.serverNow() + ranking.secondsLeft * 1000 };
       };
-      return cache.getOrLoad(`bet:rank:${scope}`, ask, { ttlMs: keptMs, force });
+      return cache.getOrLoad(`bet:rank:${scope}`, ask, { ttlMs: keptMs });
     },
   };
 };

@@ -39,8 +39,6 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
   const answers = betAnswers(game);
   let tab = firstTab;
   let view: BetView | null = null;
-  /** When the week of the ranking on the page ends. */
-  let rankingEndsAt = Infinity;
   const latest = createLatest();
 
   const rail = tabRail<keyof typeof tabIcons>(tabIcons, words.rail, tab, (next, slide) => {
@@ -83,7 +81,6 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     }
     if (tab === 'rank') {
       const ranking = await answers.ranking(desk.chosen.scope).catch(told);
-      rankingEndsAt = ranking?.endsAt ?? Infinity;
       return ranking && (() => rankTab(desk, ranking, session.serverNow, showTab));
     }
     const shown = await loadView();
@@ -106,14 +103,7 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     document.querySelector('input:focus') !== null || // On a phone this is the field in the bar over the keyboard.
     page.el.querySelector('[aria-busy]') !== null;
 
-  const showNewWeek = async () => {
-    if (session.serverNow() < rankingEndsAt) return;
-    const next = await answers.ranking(desk.chosen.scope, true).catch(() => null); // The next turn tries again.
-    if (next && tab === 'rank') await showTab();
-  };
-
   const refreshQuietly = async () => {
-    if (tab === 'rank') return showNewWeek();
     if (playerIsBusy()) return;
     // Leaves out the times, which differ in every answer. The clocks on the page run by themselves.
     const keyOfView = () =>
