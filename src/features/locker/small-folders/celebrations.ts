@@ -79,10 +79,16 @@ export const celebrationsFolder = (room: RoomController): PageView => {
     repaint();
   };
 
+  /** The list that was sent last, until it is answered: the next tap must not undo what this one changes. */
+  let sent: string[] | null = null;
   /** The server refuses more than `mostCelebrationsChosen`. */
-  const choose = async (tapped: Element, chosen: string[]) => {
+  const choose = async (tapped: Element, id: string, use: boolean) => {
+    const others = (sent ?? state!.chosen).filter(other => other !== id);
+    const chosen = use ? [...others, id] : others;
     const send = () => room.game.api.call('POST /celebrations/choose', { body: { chosen } });
+    sent = chosen;
     const next = await room.till.act(tapped, `choose:${chosen.join(',')}`, send);
+    if (sent === chosen) sent = null;
     if (next) take(next);
   };
   const buy = async (tapped: Element, celebration: Celebration) => {
@@ -101,15 +107,8 @@ export const celebrationsFolder = (room: RoomController): PageView => {
         onTap: oneAtATime(tapped => buy(tapped, celebration)),
       });
     if (!chosen.includes(id))
-      return leadingButton(words.use, { icon: 'check', onTap: tapped => choose(tapped, [...chosen, id]) });
-    return button(words.stopUsing, {
-      icon: 'cross',
-      onTap: tapped =>
-        choose(
-          tapped,
-          chosen.filter(other => other !== id),
-        ),
-    });
+      return leadingButton(words.use, { icon: 'check', onTap: tapped => choose(tapped, id, true) });
+    return button(words.stopUsing, { icon: 'cross', onTap: tapped => choose(tapped, id, false) });
   };
 
   const tap = (id: string) => {
