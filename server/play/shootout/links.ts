@@ -48,7 +48,10 @@ export const leave = (step: Step, slot: Slot, reason: EndReason) => {
   place.goneAt = step.now;
   const soloCarry = slotsOf(match, sideOfSlot(slot)).some(mate => placeOf(match, mate).link !== 'gone');
   if (isTwoAgainstTwo(match) && !match.ending) tellAll(step, 'peerGone', { slot, soloCarry });
-  if (soloCarry && !match.ending) step.facts.push({ is: 'leftToMate', slot });
+  if (soloCarry && !match.ending) {
+    step.facts.push({ is: 'leftToMate', slot });
+    step.events.push({ t: 'peer', msg: { slot, side: sideOfSlot(slot), state: 'gone' } });
+  }
   if (!soloCarry && reason !== 'afk') tellPeers(step, slot, { state: 'gone' });
 };
 

@@ -364,7 +364,7 @@ describe('fun', () => {
     expect(corners.match.kick!.result).toMatchObject({ funBadge: 'topCorner3x', score: { home: 3 } });
   });
 
-  it('team-mates take turns, and one who is left alone plays on', () => {
+  it('team-mates take turns, and one who is left alone plays on: everybody hears of it, also who watches', () => {
     const slots = [home, 'home:1', away, 'away:1'] as const;
     const table = rehearse(setupOf(slots.map(slot => contestant(slot))))
       .begin()
@@ -372,6 +372,7 @@ describe('fun', () => {
     table.put({ is: 'left', slot: home, reason: 'quit' });
     table.kicks('g');
     expect(table.heard(away, 'peerGone')).toEqual([{ slot: home, soloCarry: true }]);
+    expect(table.said.events).toContainEqual({ t: 'peer', msg: { slot: home, side: 'home', state: 'gone' } });
     expect(table.heard(away, 'roundStart').map(({ activeShooter }) => activeShooter)).toEqual([
       home,
       away,
