@@ -25,6 +25,8 @@ type Staged<Asked, Answer> = {
   kept: boolean;
   /** Answered during a break and to clients that are too old. */
   always?: boolean;
+  /** Answered during a break, but not to clients that are too old. */
+  duringBreak?: boolean;
 };
 
 // biome-ignore lint/suspicious/noConfusingVoidType: a plain `void` would let an async function through
@@ -68,6 +70,18 @@ export const always = <Asked, Answer>(
   work,
   kept: false,
   always: true,
+});
+
+/**
+ * For the way back into a match, which is played to its end also during a break: a page that was loaded anew signs in
+ * first. `work` refuses everybody else.
+ */
+export const duringBreak = <Asked, Answer>(
+  work: (ask: Asked) => NoPromise<NoInfer<Answer>>,
+): Staged<Asked, Answer> => ({
+  work,
+  kept: true,
+  duringBreak: true,
 });
 
 /** An answer that is a file instead of a record. */

@@ -110,7 +110,7 @@ export const createHttp = ({ families, doors, identify, addressOf }: Parts) => {
     const { route, params } = found;
     if (!route.call.always) {
       checkVersion(request.headers['x-client-version']);
-      refuseDuringMaintenance();
+      if (!route.call.duringBreak) refuseDuringMaintenance();
     }
     const token = bearerOf(request);
     // Before anything of the body is read: strangers get no work done.

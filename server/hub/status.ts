@@ -1,11 +1,16 @@
-import { always } from '../frame/calls.ts';
+import { always, duringBreak } from '../frame/calls.ts';
 import type { Family } from '../frame/family.ts';
+import { refuseDuringMaintenance } from '../frame/maintenance.ts';
 import { meOf, statusRecord } from '../frame/shares.ts';
+import { isInMatch } from '../play/history.ts';
 
 export const status: Family = {
   name: 'status',
   calls: {
     'GET /status': always(statusRecord),
-    'GET /me': ({ player }) => meOf(player),
+    'GET /me': duringBreak(({ player }) => {
+      if (!isInMatch(player.id)) refuseDuringMaintenance();
+      return meOf(player);
+    }),
   },
 };

@@ -8,11 +8,12 @@ import {
   type TokenReply,
 } from '../../src/rules/people/players.ts';
 import { keepAnswer, keptAnswer } from '../frame/answers.ts';
-import { type Ask, byState } from '../frame/calls.ts';
+import { type Ask, byState, duringBreak } from '../frame/calls.ts';
 import { now } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, optional, read, text } from '../frame/fields.ts';
 import { countGuest } from '../frame/limits.ts';
+import { refuseDuringMaintenance } from '../frame/maintenance.ts';
 import { refuse } from '../frame/refusals.ts';
 import { meOf } from '../frame/shares.ts';
 import { addDevice, tokenForSecret } from './devices.ts';
@@ -84,14 +85,15 @@ export const players: Family = {
     tutorial: { locked: coachLocked, reward: coachPrize },
   }),
   calls: {
-    'POST /guest': ({ body, address }) => {
+    'POST /guest': duringBreak(({ body, address }) => {
       const { secret } = read(body, { secret: optional(text()) });
       if (secret) return tokenForSecret(secret) ?? refuse('badSecret');
+      refuseDuringMaintenance();
       // It names the installation, which may log out and come back: each time as a new guest.
       read(body, { device: text({ min: 4 }) });
       countGuest(address);
       return addDevice(createPlayer({}).id, null);
-    },
+    }),
 
     'POST /account/start': byState(firstRun),
 
