@@ -21,9 +21,15 @@ export const voided = (reason: EndReason): Ending => ({ reason, winner: null, vo
 const hasLeft = (match: Match, side: Side) =>
   slotsOf(match, side).every(slot => placeOf(match, slot).link === 'gone');
 
+const lastLeftAt = (match: Match, side: Side) =>
+  Math.max(...slotsOf(match, side).map(slot => placeOf(match, slot).goneAt));
+
 /** How the match ends because a side has nobody left; null while both can play on. */
 export const forfeitOf = (match: Match): Ending | null => {
-  const loser = sides.find(side => hasLeft(match, side));
+  // The second may have left as well, while a kick was still being played out.
+  const [loser] = sides
+    .filter(side => hasLeft(match, side))
+    .sort((a, b) => lastLeftAt(match, a) - lastLeftAt(match, b));
   if (!loser) return null;
   const winner = swapSide(loser);
   const reason = placeOf(match, slotsOf(match, loser)[0]).goneFor!;

@@ -331,6 +331,16 @@ describe('absence', () => {
     expect(table.match).toMatchObject({ phase: 'closed', ending });
   });
 
+  it('of two who leave during one kick, the first has lost', () => {
+    const table = twoPlayers().kicks('g');
+    shoot(table, 'runUp');
+    leaves(table, away);
+    table.wait(500);
+    leaves(table, home);
+    table.wait(30_000);
+    expect(table.match.ending).toEqual({ reason: 'quit', winner: 'home', void: false });
+  });
+
   it.each([
     [{}, off('noShow')],
     [{ noShowLoses: true }, lost('noShow')],
