@@ -25,7 +25,7 @@ export type Device = {
 
 const columns = 'id, player, label, created_at AS createdAt, last_used_at AS lastUsedAt';
 
-const issueToken = (device: string): TokenReply => {
+export const issueToken = (device: string): TokenReply => {
   const token = newSecret();
   const expiresAt = now() + tokenLifeMs;
   sql.run('INSERT INTO tokens (hash, device, expires_at) VALUES (?, ?, ?)', hashOf(token), device, expiresAt);
@@ -50,11 +50,6 @@ export const addDevice = (player: string, label: string | null): TokenReply & { 
   return { ...issueToken(id), secret };
 };
 
-export const tokenForSecret = (secret: string): TokenReply | null => {
-  const device = sql.one<{ id: string }>('SELECT id FROM devices WHERE secret_hash = ?', hashOf(secret));
-  return device ? issueToken(device.id) : null;
-};
-
 /** Last used first. */
 export const devicesOf = (player: string) =>
   sql.all<Device>(
@@ -63,6 +58,9 @@ export const devicesOf = (player: string) =>
   );
 
 export const findDevice = (id: string) => sql.one<Device>(`SELECT ${columns} FROM devices WHERE id = ?`, id);
+
+export const deviceWithSecret = (secret: string) =>
+  sql.one<Device>(`SELECT ${columns} FROM devices WHERE secret_hash = ?`, hashOf(secret));
 
 export const labelDevice = (device: string, label: string | null) =>
   sql.run('UPDATE devices SET label = ? WHERE id = ?', label, device);

@@ -16,9 +16,10 @@ import { countGuest } from '../frame/limits.ts';
 import { refuseDuringMaintenance } from '../frame/maintenance.ts';
 import { refuse } from '../frame/refusals.ts';
 import { meOf } from '../frame/shares.ts';
-import { addDevice, tokenForSecret } from './devices.ts';
+import { addDevice, deviceWithSecret, issueToken } from './devices.ts';
 import { charge } from './ledger.ts';
 import { goodName, nameFault } from './names.ts';
+import { online } from './online.ts';
 import {
   createPlayer,
   type Player,
@@ -87,8 +88,9 @@ export const players: Family = {
   calls: {
     'POST /guest': duringBreak(({ body, address }) => {
       const { secret } = read(body, { secret: optional(text()) });
-      if (secret) return tokenForSecret(secret) ?? refuse('badSecret');
-      refuseDuringMaintenance();
+      const device = secret ? deviceWithSecret(secret) : undefined;
+      if (!device || !online.isPlaying(device.player)) refuseDuringMaintenance();
+      if (secret) return device ? issueToken(device.id) : refuse('badSecret');
       // It names the installation, which may log out and come back: each time as a new guest.
       read(body, { device: text({ min: 4 }) });
       countGuest(address);
