@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { createCleanups } from './cleanups.ts';
 import { createLatest } from './latest.ts';
+import { createRenewal } from './renewal.ts';
 import { createSignal } from './signal.ts';
 import { stored } from './stored.ts';
 import { wait, within } from './wait.ts';
@@ -90,4 +91,22 @@ test('a part is drawn at first, and again when something that it shows has chang
   );
   for (const [now, price] of [undefined, undefined, 5, 5, undefined].entries()) draw({ now, price });
   expect(drawn).toEqual([undefined, 5, undefined]);
+});
+
+test('what follows an end is asked for until it has come, but not when the end was past before', () => {
+  let now = 0;
+  const renewal = createRenewal(() => now);
+  const dueUntil = (end: number) => {
+    const due: number[] = [];
+    for (; now < end; now += 1000) if (renewal.isDue()) due.push(now);
+    return due;
+  };
+  renewal.endsAt(5000);
+  expect(dueUntil(20_000)).toEqual([6000, 16_000]);
+  renewal.endsAt(5000); // An answer from before the end.
+  expect(dueUntil(30_000)).toEqual([26_000]);
+  renewal.endsAt(40_000);
+  expect(dueUntil(45_000)).toEqual([41_000]);
+  renewal.endsAt(42_000);
+  expect(dueUntil(90_000)).toEqual([]);
 });

@@ -7,7 +7,6 @@ import { optionCapacity, parseStake, stepOdds, topStake } from './bets/rules.ts'
 import { kickoffWords } from './bets/words.ts';
 import { capBars, prizeEligibility } from './boards/league-rules.ts';
 import { clampBetAmount, steppedBet } from './champions/rules.ts';
-import { tourClock } from './frame/clock.ts';
 import { createKnockoutCalls } from './knockout/calls.ts';
 import { bracketLayout } from './knockout/rules.ts';
 import { badgesCountedTo } from './legend/rules.ts';
@@ -50,33 +49,6 @@ it('names the day of a kick-off by the server’s clock, whatever the phone’s 
     expect.stringMatching(/today.*21:00/i),
     expect.stringMatching(/tomorrow.*12:00/i),
   ]);
-});
-
-it('asks for what follows an ended time until it has come, but not for a time that was over before', () => {
-  class Part {
-    content = this;
-    append() {}
-  }
-  vi.stubGlobal('Node', Part);
-  vi.stubGlobal('document', { createElement: () => new Part() });
-  vi.useFakeTimers({ now: 0 });
-  const asked: number[] = [];
-  const clock = tourClock({
-    now: Date.now,
-    onEnd() {
-      asked.push(Date.now());
-      if (asked.length === 3) clock.set('', 60_000);
-    },
-  });
-  clock.set('', 5000);
-  vi.advanceTimersByTime(50_000);
-  expect(asked).toEqual([6000, 16_000, 26_000]);
-  clock.set('', 40_000);
-  vi.advanceTimersByTime(50_000);
-  expect(asked).toHaveLength(3);
-  clock.destroy();
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
 });
 
 it('counts badges up to one match, and then up to the most that can be held', () => {

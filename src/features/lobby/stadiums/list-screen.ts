@@ -1,4 +1,5 @@
 import { createCleanups } from '../../../base/cleanups.ts';
+import { createRenewal } from '../../../base/renewal.ts';
 import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
@@ -66,10 +67,6 @@ const stadiumCards = (shell: AppContext, place: HTMLElement, goIn: GoIn) => {
   };
 };
 
-/** How soon to ask what follows when the cup opens or ends, and how soon again if that fails. */
-const cupTurnMs = 1000;
-const askAgainMs = 10_000;
-
 /** The weekly cup beside the title, or nothing when there is none. `reload` is called when it opens or ends. */
 const cupPlace = (
   { session, nav }: Pick<AppContext, 'session' | 'nav'>,
@@ -77,7 +74,7 @@ const cupPlace = (
   reload: () => unknown,
 ) => {
   const el = h('div', { class: 'sd-cupslot' });
-  let reloadAt = Infinity;
+  const renewal = createRenewal(session.serverNow);
   /** undefined until the list is there. */
   let entry: StadiumEntry | null | undefined;
   let cup: ReturnType<typeof cupCard> | null = null;
@@ -92,20 +89,15 @@ const cupPlace = (
       cup = state && cupCard(state, { onEnter, onSee: () => nav.open('cup') });
       el.replaceChildren(...(cup ? [cup.el] : []));
     }
-    const now = session.serverNow();
-    cup?.tick(now);
-    if (now < reloadAt) return;
-    reloadAt = now + askAgainMs;
-    reload();
+    cup?.tick(session.serverNow());
+    if (renewal.isDue()) reload();
   };
   return {
     el,
     tick,
     draw(list: StadiumEntry[]) {
-      const before = entry?.cup?.until;
       entry = cupStadium(list);
-      const until = entry?.cup?.until ?? 0;
-      if (until !== before) reloadAt = until > session.serverNow() ? until + cupTurnMs : Infinity;
+      renewal.endsAt(entry?.cup?.until);
       tick();
     },
   };

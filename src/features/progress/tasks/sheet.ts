@@ -1,14 +1,13 @@
 import '../sheets.css';
 import './tasks.css';
 import { createCleanups } from '../../../base/cleanups.ts';
+import { createRenewal } from '../../../base/renewal.ts';
 import { celebrateReward, closeCelebration } from '../../../panels/rewards/celebration.ts';
 import { doneTaskCount, type TaskPeriod, taskPeriods } from '../../../rules/progress/tasks.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { buyWithRequestId, RequestIds, type SheetHandle, sheet } from '../../../ui/index.ts';
-import { dayTurnMs, dropRewardCaches, wasOutdated } from '../shared.ts';
+import { dropRewardCaches, wasOutdated } from '../shared.ts';
 import { type TasksState, tasksPage } from './page.ts';
-
-const renewAgainMs = 10_000;
 
 let open: SheetHandle | null = null;
 
@@ -19,17 +18,14 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHa
   const ids = new RequestIds(api);
   const state: TasksState = { period: 'day', views: {}, failed: new Set() };
   const { views, failed } = state;
-  /** The periods that had time left when they were loaded. Others aren't asked for again when they seem to be over. */
-  const running = new Set<TaskPeriod>();
-  /** When ended ones may be asked for again. The first answer may fail, or come from the old day. */
-  let renewAt = 0;
-  const leftOf = (period: TaskPeriod) => (views[period]?.endsAt ?? 0) - session.serverNow();
+  const renewals = { day: createRenewal(session.serverNow), week: createRenewal(session.serverNow) };
 
   const load = async (period: TaskPeriod) => {
     failed.delete(period);
     try {
-      views[period] = await api.call('GET /tasks', { query: { period } });
-      if (leftOf(period) > 0) running.add(period);
+      const view = await api.call('GET /tasks', { query: { period } });
+      views[period] = view;
+      renewals[period].endsAt(view.endsAt);
     } catch {
       failed.add(period);
     }
@@ -37,7 +33,6 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHa
     countRewards();
     if (period === state.period) page.draw(state);
   };
-  const loadBoth = () => Promise.all(taskPeriods.map(load));
 
   const countRewards = () => {
     const counts = taskPeriods.map(period => doneTaskCount(views[period]));
@@ -50,10 +45,7 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHa
 
   /** Checks both lists: the day's tasks end at midnight even while the player looks at those of the week. */
   const renewEnded = () => {
-    const now = session.serverNow();
-    if (now < renewAt || ![...running].some(period => leftOf(period) <= -dayTurnMs)) return;
-    renewAt = now + renewAgainMs;
-    void loadBoth();
+    for (const period of taskPeriods) if (renewals[period].isDue()) void load(period);
   };
 
   const page = tasksPage(game, {
@@ -96,6 +88,6 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHa
     cleanups.run();
   });
   page.draw(state);
-  void loadBoth();
+  for (const period of taskPeriods) void load(period);
   return handle;
 };
