@@ -14,16 +14,23 @@ export const forgetShopItems = () => seen.clear();
 
 export const seenShopItem = (id: string) => seen.get(id) ?? null;
 
+/** Of a jersey that is cut for boys and for girls, the shop lists only the cut that the player would wear. */
+const seenInAnyCut = (id: string) => [id, ...itemTwins(id)].map(seenShopItem).find(Boolean);
+
 /**
- * Loads the shop's tabs one after another until one has the item. Returns null when none does. A jersey that is cut for
- * boys and for girls is found in the cut that the player would wear, as the shop lists no other.
+ * Finds items in the shop, each under the id that was asked for. Its tabs are loaded one after another until all are
+ * there; what the shop doesn't have is left out.
  */
-export const findShopItem = async (api: Api, id: string) => {
-  const find = () => [id, ...itemTwins(id)].map(seenShopItem).find(Boolean) ?? null;
+export const findShopItems = async (api: Api, ids: readonly string[]) => {
   for (const tab of ['featured', 'clothes', 'looks', 'items'] as const) {
-    if (find()) break;
+    if (ids.every(seenInAnyCut)) break;
     const { featured, items } = await api.call('GET /shop', { query: { tab } });
     rememberShopItems([featured, ...items]);
   }
-  return find();
+  const found = new Map<string, ShopItem>();
+  for (const id of ids) {
+    const item = seenInAnyCut(id);
+    if (item) found.set(id, item);
+  }
+  return found;
 };

@@ -7,7 +7,7 @@ import type { Api } from '../../net/api.ts';
 import { passSets } from '../../rules/items/pass-sets.ts';
 import type { Reward } from '../../rules/money/rewards.ts';
 import { powerupV1 } from '../../rules/money/wheels.ts';
-import { findShopItem } from '../../stores/shop-items.ts';
+import { findShopItems } from '../../stores/shop-items.ts';
 import { currentLanguage, isolateRtlLines, textCatalogue } from '../../text/index.ts';
 import { localItemName } from '../../text/item-names.ts';
 import { eventRewardText, type ItemNamer, isAmount, type RewardLine } from './lines.ts';
@@ -61,7 +61,7 @@ const fetchName = async (api: Api, id: string) => {
   try {
     await ensureItemCatalogue();
     if (progressItemName(id)) return;
-    const name = (await findShopItem(api, id))?.name ?? null;
+    const name = (await findShopItems(api, [id])).get(id)?.name ?? null;
     fetched.set(id, name);
     if (name) arrived.tell();
   } catch {

@@ -12,7 +12,7 @@ import type { Worn } from '../../../rules/people/cards.ts';
 import { TRAINING_STATS } from '../../../rules/progress/training.ts';
 import { nav } from '../../../shell/nav.ts';
 import { shopState } from '../../../stores/locker.ts';
-import { findShopItem, seenShopItem } from '../../../stores/shop-items.ts';
+import { findShopItems } from '../../../stores/shop-items.ts';
 import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
 import { localItemName, nameWithLook } from '../../../text/item-names.ts';
 import { button, h, icon, priceTag, raw, stateNote, tag } from '../../../ui/index.ts';
@@ -21,20 +21,6 @@ import { cell, heading, tabElement } from './cells.ts';
 import type { CardData } from './data.ts';
 
 type Skin = NonNullable<Worn['skin']>;
-
-/** A search without a result has loaded the whole shop, so the items after it need no search. */
-const findShopItems = async (ids: string[]) => {
-  const found = new Map<string, ShopItem>();
-  let searching = true;
-  for (const id of ids) {
-    const item: ShopItem | null = searching
-      ? await findShopItem(api, id).catch(() => null)
-      : seenShopItem(id);
-    if (item) found.set(id, item);
-    else searching = false;
-  }
-  return found;
-};
 
 const skinName = ({ art, name, look }: Skin) => nameWithLook(art, name, look);
 
@@ -134,9 +120,12 @@ export const createWearing = (card: CardData, redraw: () => void) => {
       askedFor = ids.join();
       await ensureItemCatalogue();
       redraw();
-      if (session.state !== 'ready' || ids.length === 0) return;
-      const found = await findShopItems(ids);
+      const found = session.state === 'ready' && (await findShopItems(api, ids).catch(() => null));
       if (ids.join() !== askedFor) return;
+      if (!found) {
+        askedFor = null; // The tab asks again when it is next shown.
+        return;
+      }
       inShop = found;
       redraw();
     },
