@@ -117,13 +117,16 @@ export class PracticeMatch extends KickScene {
     this.keeperSwipes.enabled = who === 'robot' && !this.autoKeeper;
   }
 
+  /** Shots are swiped in units of the window's shorter side, also where that is its width. */
+  private get swipeAspect() {
+    return Math.max(1, this.aspect);
+  }
+
   shoot(points: readonly SwipePoint[], by: Kicker) {
     if (!this.active || this.pending || this.flight) return;
     const random = newRandom();
     const stats = by === 'robot' ? this.opponent.stats : defaultStats;
-    // The player's swipes are measured by the window's shorter side, also where that is its width.
-    const aspect = by === 'you' ? Math.max(1, this.aspect) : this.aspect;
-    const shot = shotFromSwipe([...points], stats, { aspect }, random);
+    const shot = shotFromSwipe([...points], stats, { aspect: this.swipeAspect }, random);
     if (!shot) return;
     this.changeKeeper({ dive: this.planRobotDive(shot, by, random) });
     this.pending = shot;
@@ -156,7 +159,7 @@ export class PracticeMatch extends KickScene {
     this.robotWait -= dt;
     if (this.robotWait > 0) return;
     const { level, stats } = this.opponent;
-    this.shoot(robotShooterSwipe(newRandom(), this.aspect, level, stats), 'robot');
+    this.shoot(robotShooterSwipe(newRandom(), this.swipeAspect, level, stats), 'robot');
   }
 
   private kickBall(shot: ShotParams, nowMs: number) {
