@@ -132,7 +132,7 @@ export const bottomBar = (options: BottomBarOptions = {}) => {
   const league = leagueBlock(onLeague);
   const ping = pingBlock();
   const endSlot = h('div', { class: 'kit-bar-end' }, end);
-  /** Names its amounts only once, so each language has its own. */
+  /** The wallet. It names its amounts when it is made, so a new language needs a new one. */
   let money: HTMLElement = h('div');
   const el = h(
     'div',

@@ -61,8 +61,8 @@ export const createComposer = () => {
     return channel && channelKind(channel) === 'public' && myLevel() < need ? need : null;
   };
 
-  /** Whether the player's level allows lines here. If not, a dialog says which one does. */
-  const checkLevel = () => {
+  /** Whether the player's level lets them write here. If not, a dialog says which one does. */
+  const mayWrite = () => {
     const need = missingLevel();
     if (need) explainLevel(need);
     return !need;
@@ -106,7 +106,7 @@ export const createComposer = () => {
 
   /** Sends a message, and says whether that worked. */
   const send = async (pressed: HTMLElement, content: ChatContent) => {
-    if (!checkLevel() || channel === null || pressed.hasAttribute('aria-busy')) return false;
+    if (!mayWrite() || channel === null || pressed.hasAttribute('aria-busy')) return false;
     pressed.setAttribute('aria-busy', 'true');
     const answered = answering;
     try {
@@ -143,7 +143,7 @@ export const createComposer = () => {
       answer(null);
       refresh();
     },
-    checkLevel,
+    mayWrite,
     refresh,
     closeBar: () => drawer.show(false),
     replyTo(message: ChatMessage) {

@@ -78,8 +78,11 @@ type Place = { tab: ChatTab; partner: ChatPartner | null };
 const channelAt = ({ tab, partner }: Place) =>
   tab === 'private' ? partner && privateChannel(partner.id) : chat.channel(tab);
 
-/** Says whom the player is talking to, and offers them a friendly match. A room is a line in the chat, too. */
-const headOf = (place: Place, showAllTalks: () => void, mayPost: () => boolean) => {
+/**
+ * Says whom the player is talking to, and offers them a friendly match. The offer is a line of the chat, so it needs the
+ * same level.
+ */
+const headOf = (place: Place, showAllTalks: () => void, mayWrite: () => boolean) => {
   const { chat101, base, fun } = textCatalogue;
   const { tab, partner } = place;
   const title = partner?.name ?? chat101.title[tab];
@@ -88,7 +91,7 @@ const headOf = (place: Place, showAllTalks: () => void, mayPost: () => boolean) 
     kind: 'good',
     size: 'small',
     icon: 'ball',
-    onTap: () => mayPost() && buildFunRoom(tab, channelAt(place)),
+    onTap: () => mayWrite() && buildFunRoom(tab, channelAt(place)),
   });
   challenge.dataset.funAct = 'create';
   challenge.setAttribute('aria-label', fun.chatButtonAria);
@@ -117,8 +120,8 @@ const openPanel = (first: ChatTarget) => {
   const cleanups = createCleanups();
   let place: Place = { tab: 'public', partner: null };
   const showAllTalks = () => show({ tab: 'private' });
-  const mayPost = () => composer.checkLevel();
-  let head = headOf(place, showAllTalks, mayPost);
+  const composer = createComposer();
+  let head = headOf(place, showAllTalks, composer.mayWrite);
   /** Runs when the player goes to another channel or list. */
   let visit = createCleanups();
   let shownFor = '';
@@ -138,7 +141,6 @@ const openPanel = (first: ChatTarget) => {
   const headRow = h('div', { class: 'ch-head' });
   const strip = funRoomStrip();
   const log = h('div', { class: 'ch-log so-scroll', role: 'log' });
-  const composer = createComposer();
   const body = h('div', { class: 'ch-body' }, headRow, strip.el, log, composer.el);
   const menu = createLineMenu(body);
 
@@ -163,7 +165,7 @@ const openPanel = (first: ChatTarget) => {
     const shown = channelAt(place);
     const { tab } = place;
     entries.set(chatTabs.indexOf(tab), true);
-    head = headOf(place, showAllTalks, mayPost);
+    head = headOf(place, showAllTalks, composer.mayWrite);
     fill(headRow, head.parts);
     composer.writeTo(shut ? null : shown);
     drawSurroundings();
