@@ -8,7 +8,7 @@ import { balanceOf, pay, walletOf } from '../players/ledger.ts';
 import { grant } from '../rewards/grant.ts';
 import { trophiesOf } from '../rewards/trophies.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
-import { endAgainstRobot, playMatch, playOn, resultFor, seatAll } from '../testing/matches.ts';
+import { endAgainstRobot, playMatch, playOn, resultFor, search, seatAll } from '../testing/matches.ts';
 import type { TestPlayer } from '../testing/player.ts';
 import { bosses } from './bosses.ts';
 import { pointsAfter } from './cup-standings.ts';
@@ -445,6 +445,18 @@ test('the last boss alone makes a Boss Slayer', async () => {
   expect(await beatNext()).toMatchObject({ step: 42, next: 'done', slayer: { armbands: 1 } });
   expect(await anna.refused('POST /boss/challenge')).toMatchObject({ error: 'ladderDone' });
   expect(trophiesOf(anna.id).map(({ kind }) => kind)).toEqual(['boss']);
+});
+
+test('before a match in the weekly cup a player may withdraw for as long as the pairing says', async () => {
+  game = await startGame({ at: monday + 5 * dayMs });
+  const bo = await game.player({ level: 5, gold: 50 });
+  await bo.call('POST /cup/join');
+  const queue = await search(bo, { stadium: 'cup', pairing: true });
+  await game.skip(6000);
+  const { id: pairing, runUntil } = await queue.heard('pairing');
+  await game.skip(runUntil - now() - 500);
+  const body = { pairing, fight: false };
+  expect(await bo.call('POST /lobby/pair/answer', { body })).toMatchObject({ state: 'ran', ranBy: 'me' });
 });
 
 test('in a derby each plays for a club, and only the best club gets the bonus', async () => {

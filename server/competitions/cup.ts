@@ -186,7 +186,7 @@ const cupMatch: Mode = {
     ticketsOf(player) > 0
       ? { kind: 'cup', n: cupTickets - ticketsOf(player) + 1, of: cupTickets }
       : undefined,
-  search: { binding: true },
+  search: {},
   ended: ({ players }) => scoreAll(players.filter(({ result }) => result.result !== 'void')),
 };
 
