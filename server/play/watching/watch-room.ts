@@ -87,6 +87,8 @@ export class WatchRoom extends GameRoom {
       () => stands.get(match.id) === this && stands.delete(match.id),
       match.follow(({ t, msg }) => {
         this.broadcast(watchKinds[t], msg);
+        // The player's page may have been loaded anew, and has missed what was said meanwhile.
+        if (t === 'peer' && msg.state === 'back') this.#tellCount();
         if (t === 'over') this.#cleanups.add(after(lingerMs, () => void this.disconnect()));
       }),
     );

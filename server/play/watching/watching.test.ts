@@ -31,6 +31,8 @@ test('who joins in the middle gets the score so far and the rest as it is decide
   const welcome = await stand.heard('watchWelcome');
   expect(welcome).toMatchObject({ kick: 3, count: 1, score: { [seats[0].welcome.you]: 1 } });
   expect(await seats[0].heard('watchers')).toEqual({ count: 1 });
+  for (const is of ['dropped', 'back'] as const) seats[0].live.put({ is, slot: seats[0].slot });
+  expect(await seats[0].heard('watchers')).toEqual({ count: 1 });
   expect(presenceOf(carl.id)).toEqual({ state: 'busy', mode: 'watch' });
 
   await playOn(game, seats, [seats[0]]);
