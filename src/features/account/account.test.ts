@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ApiError } from '../../net/api.ts';
 import { firstRunProblem } from '../arrival/first-run/rules.ts';
-import { createPlayerStart } from '../arrival/first-run/start.ts';
 import { watchLostAccount } from '../settings/lost-account.ts';
 import { delayedCheck } from './delayed-check.ts';
 import { countryChoices, nameProblemText, nameRules, regionFromLanguages } from './names.ts';
@@ -51,7 +50,7 @@ test('a new player needs a sound name and a country', () => {
   expect(firstRunProblem('Ana', { kind: 'unknown' }, 'se')).toBeNull();
 });
 
-test('a lost answer makes no second player', async () => {
+test('a lost answer makes no second player, also when the page was opened anew', async () => {
   const sent: unknown[] = [];
   let ids = 0;
   const outcomes = [
@@ -61,7 +60,13 @@ test('a lost answer makes no second player', async () => {
     null,
     null,
   ];
-  const start = createPlayerStart({
+  let text: string | null = null;
+  vi.stubGlobal('localStorage', {
+    getItem: () => text,
+    setItem: (_: string, next: string) => void (text = next),
+    removeItem: () => void (text = null),
+  });
+  const api = {
     newRequestId: () => `id ${++ids}`,
     async call<Answer>(_: string, { body }: { body?: object } = {}) {
       sent.push((body as { requestId: string }).requestId);
@@ -69,9 +74,11 @@ test('a lost answer makes no second player', async () => {
       if (failure) throw failure;
       return {} as Answer;
     },
-  });
-  for (let tap = 0; tap < 5; tap++) {
-    await start({ name: 'Ana', nation: 'br', body: 'girl' }).catch(() => {});
+  };
+  for (let page = 0; page < 5; page++) {
+    vi.resetModules();
+    const { startPlayer } = await import('../arrival/first-run/start.ts');
+    await startPlayer(api, { name: 'Ana', nation: 'br', body: 'girl' }).catch(() => {});
   }
   expect(sent).toEqual(['id 1', 'id 1', 'id 1', 'id 2', 'id 2']);
 });

@@ -24,12 +24,9 @@ import { migrateOn, oldAccountButton } from '../../account/old-account.ts';
 import { nameField } from './name-field.ts';
 import { newPlayer } from './new-player.ts';
 import { firstRunProblem, needsFirstRun } from './rules.ts';
-import { createPlayerStart } from './start.ts';
+import { forgetAsked, startPlayer } from './start.ts';
 
 export type FirstRunResult = 'ready' | 'back';
-
-/** Outlives the screen, so that a new try after a lost answer doesn't make a second player. */
-let startPlayer: ReturnType<typeof createPlayerStart> | null = null;
 
 /** Asks a new player for their name and country before the server creates them. */
 export const runFirstRunIfNeeded = async (shell: Shell): Promise<FirstRunResult | 'skip'> => {
@@ -79,9 +76,9 @@ const startPlaying = async (
     toast(problem ?? textCatalogue.firstRun101.needCountry, 'info');
     return false;
   }
-  const create = (startPlayer ??= createPlayerStart(api));
-  const result = await busyUntold(control, () => create({ name: name.name, nation, body }));
+  const result = await busyUntold(control, () => startPlayer(api, { name: name.name, nation, body }));
   if (result.ok) {
+    forgetAsked();
     setTutorialLocked(true);
     await session.useLogin(result.value).catch(() => {}); // If this fails, the title connects with the saved secret.
     return true;

@@ -5,6 +5,7 @@ import { h, icon, input, raw } from '../../../ui/index.ts';
 import { delayedCheck } from '../../account/delayed-check.ts';
 import { nameProblemText, nameRules } from '../../account/names.ts';
 import type { NameState } from './rules.ts';
+import { hasAskedFor } from './start.ts';
 
 /**
  * A field for the player's name. While they type, it asks the server whether the name is free. `changed` is called
@@ -47,7 +48,7 @@ export const nameField = ({ api, session }: Shell, changed: () => void) => {
     become({ kind: typed.length < rules.min ? 'unknown' : 'checking' });
     check.start(typed, answer => {
       if (!answer) become({ kind: 'unknown' });
-      else if (answer.ok) become({ kind: 'free' });
+      else if (answer.ok || (answer.error === 'taken' && hasAskedFor(typed))) become({ kind: 'free' });
       else refuse(answer.error ?? 'badName');
     });
   };
