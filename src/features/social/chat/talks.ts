@@ -49,13 +49,16 @@ const talksList = (talks: Talk[], onPick: (partner: ChatPartner) => void) => {
 /** Shows the talks until `visit` is run, and loads them again when a private line comes. */
 export const showTalks = (log: HTMLElement, visit: Cleanups, open: (partner: ChatPartner) => void) => {
   const latest = createLatest();
+  let shown: HTMLElement | null = null;
   const load = async () => {
     const mine = latest.begin();
-    const shown = await chat.talks().then(
+    const next = await chat.talks().then(
       talks => talksList(talks, open),
-      failure => failureNote(failure, textCatalogue.progress.failed, load),
+      failure => shown ?? failureNote(failure, textCatalogue.progress.failed, load),
     );
-    if (!visit.done && mine.isLatest) fill(log, shown);
+    if (visit.done || !mine.isLatest) return;
+    shown = next;
+    fill(log, shown);
   };
   visit.add(chat.onMessage(message => channelKind(message.channel) === 'private' && void load()));
   whenBackOnline(visit, load);
