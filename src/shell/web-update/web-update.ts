@@ -87,14 +87,10 @@ const pageSwitch = (router: Router, plugin: WebUpdateCalls) => {
   return page;
 };
 
-/**
- * Tells the player in the lobby that the newest version needs a new app. They hear of each build once on a device,
- * or once on each page where nothing can be stored.
- */
+/** Tells the player in the lobby that the newest version needs a new app. They hear of each build once. */
 const newAppNotice = (router: Router) => {
   const noticed = stored(webUpdateConfig.noticeKey);
   let wanted: string | null = null;
-  let told: string | null = null;
   let open = false;
   const notice = {
     offer(build: string) {
@@ -102,10 +98,8 @@ const newAppNotice = (router: Router) => {
       void notice.try();
     },
     async try() {
-      if (!wanted || wanted === told || open || router.current !== 'lobby' || modalOpen()) return;
-      told = wanted;
-      if (noticed.get() === told) return;
-      noticed.set(told);
+      if (!wanted || open || router.current !== 'lobby' || modalOpen() || noticed.get() === wanted) return;
+      noticed.set(wanted);
       open = true;
       const { newAppTitle, newAppText, ok } = textCatalogue.webUpdate;
       await dialog({
