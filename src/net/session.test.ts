@@ -163,7 +163,7 @@ test('a phone whose clock is set ahead asks for the time, not for a new token at
   expect(calls).toEqual(['POST /guest', 'GET /status']);
 });
 
-test('the time is the server’s after the device’s clock was set, and an answer that was read late does not spoil it', async () => {
+test('the time stays the server’s when the device’s clock is set, or an answer is read late', async () => {
   vi.useFakeTimers({ now: 0 });
   const startedAt = performance.now();
   const serverNow = () => 5000 + performance.now() - startedAt;

@@ -22,8 +22,8 @@ export type WornEntry = {
 export type ShopEntry = { owned?: boolean; minLevel?: number; price?: Price; stats?: Stats };
 
 /**
- * What the player could do about an item. Their locker says whether they have it: the shop's record may be older than a
- * prize, or than the end of what they had. That they can renew, whatever their level.
+ * What the player could do about an item. Their locker says whether they have it, because the shop's record may be older
+ * than a prize, or than the day when theirs ran out. What ran out can be renewed at any level.
  */
 export const shopEntryOf = (item: ShopItem, locker: Pick<LockerRecord, 'copies'> | null): ShopEntry => {
   const { id, pack, prices = [], renewPrice, locked, owned, range } = item;

@@ -28,8 +28,8 @@ const soundTap = (target: Element, event: Event) => {
 };
 
 /**
- * Plays a click for everything that can be tapped, and another sound where it is locked. Taps that the game ignores
- * are stopped at the window, before the document hears of them, and so make no sound.
+ * Plays a click for everything that can be tapped, and another sound where it is locked. The document doesn't hear of
+ * taps that a `clickShield` has stopped at the window, so these make no sound.
  */
 export const wireTapSounds = (signal: AbortSignal) => {
   const options = { capture: true, passive: true, signal };

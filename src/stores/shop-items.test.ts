@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { findShopItems } from './shop-items.ts';
 
-it("finds a girl's jersey in a boy's shop, which lists it in his cut, also beside what the shop doesn't have", async () => {
+it("finds a girl's jersey in a boy's shop, which lists it in his cut, also beside what no shop has", async () => {
   const asked: string[] = [];
   const call = async (_: string, { query }: { query: { tab: string } }) => {
     asked.push(query.tab);

@@ -23,8 +23,8 @@ export class RequestIds {
   }
 
   /**
-   * Whether this action was asked for and no answer came. The purse may have paid for it already, so an empty one must not
-   * keep the player from asking again.
+   * Whether this action was asked for and no answer came. The purse may have paid for it already, so an empty one must
+   * not keep the player from asking again.
    */
   isUnanswered(key: string): boolean {
     return this.ids.has(key);

@@ -43,7 +43,7 @@ const openPasswordSheet = ({ shell, limits, openSheet }: FormsParts) => {
     );
     if (!good) return;
     const body = { old: old.value, password: password.value };
-    // If the answer gets lost, the old password may be wrong by the next tap. It repeats the request, and gets the answer.
+    // If the answer gets lost, the old password may be wrong by now. The next tap repeats the request and gets it.
     const requestId = ids.get(JSON.stringify(body));
     const done = await submitForm(
       control,

@@ -79,8 +79,8 @@ const channelAt = ({ tab, partner }: Place) =>
   tab === 'private' ? partner && privateChannel(partner.id) : chat.channel(tab);
 
 /**
- * Says whom the player is talking to, and offers them a friendly match. The offer is a line of the chat, so it needs the
- * same level.
+ * Says whom the player is talking to, and offers them a friendly match. The offer is a line of the chat, so it needs
+ * the same level.
  */
 const headOf = (place: Place, showAllTalks: () => void, mayWrite: () => boolean) => {
   const { chat101, base, fun } = textCatalogue;

@@ -131,8 +131,8 @@ export class ShotSwipeReader {
   }
 
   /**
-   * Browsers that guard against tracking round all times, so that a finger seems to be in several places at once. Only
-   * the last one counts, because the server refuses a finger that jumps.
+   * Browsers that guard against tracking round all times, so that a finger seems to be in several places at once. The
+   * server refuses a finger that jumps, so only the last one counts; at the start, the one on the ball.
    */
   private follow(event: PointerEvent) {
     const { points } = this;
