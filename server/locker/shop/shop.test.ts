@@ -256,6 +256,7 @@ test('a shirt text is paid once, is free to mend for five minutes, and shows to 
   expect(personOf(hal.id).look.shirt).toMatchObject({ text: 'HAL', colour: 2 });
   expect(await refusal(write('HAL ❤'))).toBe('badRequest');
   await game.skip(6 * 60_000);
+  expect(await write('HAL')).toBe(250); // The answer had been lost, and the player tapped again.
   const asIfFree = { copy, text: 'HALO', colour: 2, shown: 0 };
   expect(await refusal(hal.call('POST /locker/shirt-text', { body: asIfFree }))).toBe('badRequest');
   expect(await write('')).toBe(200);

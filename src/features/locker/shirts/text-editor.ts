@@ -138,9 +138,9 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
       name: words.textTitle,
       price: free ? null : action === 'delete' ? prices.del : prices.save,
     };
-    const answer = await room.till.pay(tapped, purchase, requestId =>
-      api.call('POST /locker/shirt-text', { body: { ...body, requestId } }),
-    );
+    // Without the kept request id: after a lost answer another text may have been put on. If this one is still on the
+    // shirt, it isn't paid again.
+    const answer = await room.till.pay(tapped, purchase, () => api.call('POST /locker/shirt-text', { body }));
     if (!answer) return;
     session.patchMe({ wallet: answer.wallet });
     invalidateCaches(api, 'shop:');
