@@ -17,8 +17,8 @@ const writtenAt = (file: string) => statSync(file, { throwIfNoEntry: false })?.m
 const longestBuildMs = hourMs;
 
 /**
- * Removes scripts about a day after a newer build has replaced them: players who are in the game during an update still ask for
- * them. Each start builds the page, so there may be several updates in an hour.
+ * Removes scripts about a day after a newer build has replaced them: players who are in the game during an update still
+ * ask for them. Each start builds the page, so there may be several updates in an hour.
  * @public A test can't build for days.
  */
 export const dropOldScripts = (scripts: string[], lastBuiltAt: number, startedAt: number) => {

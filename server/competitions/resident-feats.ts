@@ -1,4 +1,4 @@
-// What residents are in the news for besides the boards and the cup. It follows from the calendar, and their cards agree.
+// What residents are in the news for, besides boards and cups. It follows from the calendar, and their cards agree.
 import { dayMs, hourMs, type Period, week, weekMs } from '../../src/rules/calendar.ts';
 import { knockoutMinLevel } from '../../src/rules/competitions/knockout.ts';
 import { stadiums } from '../../src/rules/match/stadiums.ts';
@@ -7,7 +7,7 @@ import { draw, shuffled } from '../frame/chance.ts';
 import type { Family } from '../frame/family.ts';
 import { matchesOfResident } from '../play/standing.ts';
 import { refOf } from '../players/refs.ts';
-import { allResidents, fixedChance } from '../players/residents.ts';
+import { allResidents, fixedChance, type Resident } from '../players/residents.ts';
 
 const arena = stadiums.at(-1)!;
 /** Shorter ones are no news. */
@@ -34,21 +34,21 @@ const knockoutStory = (period: Period): NewsItem => {
   };
 };
 
-const streakStory = ({ key, label, startsAt }: Period): NewsItem | [] => {
-  for (const { id, number } of shuffled(residentsFrom(arena.minLevel), fixedChance('streak', key))) {
-    const wins = matchesOfResident(number).inStadiums.at(-1)!.streak.best;
-    if (wins < leastStreak) continue;
-    const player = refOf(id);
-    return {
-      id: `streak-${label}`,
-      at: startsAt + dayMs + 18 * hourMs,
-      kind: 'cup',
-      textKey: 'news.game.topArenaStreak',
-      params: { player: player.name, wins },
-      player,
-    };
-  }
-  return [];
+const bestStreakOf = ({ number }: Resident) => matchesOfResident(number).inStadiums.at(-1)!.streak.best;
+
+const streakStory = ({ key, label, startsAt }: Period): NewsItem | undefined => {
+  const candidates = shuffled(residentsFrom(arena.minLevel), fixedChance('streak', key));
+  const winner = candidates.find(one => bestStreakOf(one) >= leastStreak);
+  if (!winner) return undefined;
+  const player = refOf(winner.id);
+  return {
+    id: `streak-${label}`,
+    at: startsAt + dayMs + 18 * hourMs,
+    kind: 'cup',
+    textKey: 'news.game.topArenaStreak',
+    params: { player: player.name, wins: bestStreakOf(winner) },
+    player,
+  };
 };
 
 export const residentFeats: Family = {
@@ -56,6 +56,7 @@ export const residentFeats: Family = {
   stories: (from, to) =>
     [to - weekMs, to]
       .map(at => week.at(at))
-      .flatMap(period => [knockoutStory(period), streakStory(period)].flat())
+      .flatMap(period => [knockoutStory(period), streakStory(period)])
+      .filter(story => story !== undefined)
       .filter(({ at }) => at > from && at <= to),
 };

@@ -149,7 +149,7 @@ export const knockout: Family = {
     calledTo.clear();
     for (const bracket of bracketsWhere("WHERE state IN ('searching', 'checkin', 'playing', 'break')"))
       if (!outlastsRestart(bracket)) cancel(bracket);
-    // The latest count as the player's present ones. Those from a time in which the machine's clock was ahead would stay so.
+    // A player's latest one counts. After a clock that was ahead, that would be an old one which is dated into the future.
     for (const bracket of bracketsWhere(
       "WHERE state IN ('paid', 'cancelled') AND id IN (SELECT bracket FROM bracket_entries WHERE starts_at > ?)",
       now(),

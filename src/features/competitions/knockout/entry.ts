@@ -33,8 +33,8 @@ const confirmed = async <Answer extends { wallet?: Wallet; repeat?: boolean }>(
 };
 
 /**
- * Call it when the server has told which knockout the player is in. That answers whatever was asked before: the next tap
- * is a new wish, and a repeated request would only get the old answer.
+ * Call it when the server has told which knockout the player is in. That answers whatever was asked before: the next
+ * tap is a new wish, and a repeated request would only get the old answer.
  */
 export const forgetEntry = () => {
   for (const key of ['knockout:join', 'knockout:leave']) requestIds.done(key);

@@ -53,8 +53,8 @@ export const jerseyState = (item: ShopItem, locker: Locker) => {
 export type JerseyState = ReturnType<typeof jerseyState>;
 
 /**
- * The copy that the page shows at a tier, and that a number or a text is put on there. A prize shirt and a bought jersey
- * of the same kind are two copies, each with its own tier.
+ * The copy that the page shows at a tier, and that a number or a text is put on there. A prize shirt and a bought
+ * jersey of the same kind are two copies, each with its own tier.
  */
 export const copyAtTier = ({ copy, runningAt }: JerseyState, tier: UpgradeTier) => runningAt(tier) ?? copy;
 
