@@ -12,6 +12,7 @@ import { titleCase } from '../../../rules/title-case.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { bar, button, countryName, flag, h, icon, raw, tag } from '../../../ui/index.ts';
+import { loadedStadiumList } from '../../../world/stadium/choice/list.ts';
 import { lobbyStadium } from '../../../world/stadium/choice/rooms.ts';
 import { mainButton } from './actions.ts';
 import { cell, havePlayed, headToHeadCell, tabElement } from './cells.ts';
@@ -89,7 +90,9 @@ export const infoTab = (shell: Shell, card: CardData, actions: HTMLElement[]) =>
   } = card;
   const me = self ? shell.session.me : null;
   const league = card.league.facts;
-  const lower = me && league && lowerStadium(league, lobbyStadium(shell.prefs), me.homeStadium);
+  const here = loadedStadiumList()?.find(({ id }) => id === lobbyStadium(shell.prefs));
+  // Where the server doesn't balance skills, the league's cap holds in every stadium.
+  const lower = me && league && here?.lower && lowerStadium(league, here.id, me.homeStadium);
   const level = self && levelProgress(profile.progress ?? me?.progress);
   const together = !self && headToHeadSummary(profile);
   const main = mainButton(shell, card);

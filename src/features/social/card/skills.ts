@@ -54,7 +54,7 @@ type Spec = {
   skills: SkillBar[] | null;
   self: boolean;
   league: LeagueCap | null;
-  lower: ReturnType<typeof lowerStadium>;
+  lower?: ReturnType<typeof lowerStadium> | false;
 };
 
 export const skillsCell = ({ skills, self, league, lower }: Spec) => {
