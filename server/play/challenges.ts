@@ -14,8 +14,8 @@ import { Pairing, type Party, pairingOf } from './pairing.ts';
 import { timing } from './shootout/timing.ts';
 
 /**
- * What each player was told last of their challenge. Their connection may be lost for a moment just then, so it is said
- * again as soon as they are back, for as long as a seat is kept.
+ * What each player was told last on the way into a match to which the hub calls them. Their connection may be lost for a
+ * moment just then, so it is said again as soon as they are back, for as long as a seat is kept.
  */
 const lastWords = new Map<string, () => void>();
 
@@ -25,16 +25,18 @@ const say = (player: string, word: () => void) => {
   after(timing.seatMs, () => lastWords.get(player) === word && lastWords.delete(player));
 };
 
+/** Calls the player to their seat: not again once they have sat down, or have turned back. */
+export const callToSeat = (player: string, call: () => void) =>
+  say(player, () => {
+    if (liveMatchOf(player)?.expects(player)) call();
+  });
+
 /** The hub is the only way on which a challenge reaches its two players. */
 const partyOf = (player: string): Party => ({
   player,
   device: online.deviceOf(player)!,
   show: view => say(player, () => tell(player, 'pairing', view)),
-  // Not again once the player has sat down, or has turned back.
-  seat: seat =>
-    say(player, () => {
-      if (liveMatchOf(player)?.expects(player)) tell(player, 'paired', seat);
-    }),
+  seat: seat => callToSeat(player, () => tell(player, 'paired', seat)),
 });
 
 export const checkChallenge = (challenger: string, target: string, stadium: string) => {

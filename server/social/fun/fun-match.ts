@@ -4,6 +4,7 @@ import { draw } from '../../frame/chance.ts';
 import { transaction } from '../../frame/database.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { admit, type Booking, bookMatch, refusalOf } from '../../play/booking.ts';
+import { callToSeat } from '../../play/challenges.ts';
 import type { MatchReport } from '../../play/mode.ts';
 import { openBooked } from '../../play/start.ts';
 import { online, tell } from '../../players/online.ts';
@@ -93,8 +94,10 @@ export const seatPlayers = async ({ room, booking }: { room: Room; booking: Book
     rosters: { home: rosterOf('home'), away: rosterOf('away') },
   };
   transaction(() => {
-    for (const { player, slot } of players)
-      tell(player, 'funStart', { ...seats.get(player)!, ...shared, mySlot: slot });
+    for (const { player, slot } of players) {
+      const start = { ...seats.get(player)!, ...shared, mySlot: slot };
+      callToSeat(player, () => tell(player, 'funStart', start));
+    }
     if (!rooms.has(room.id) || room.status !== 'starting') return;
     room.status = 'playing';
     used(room);

@@ -79,6 +79,19 @@ test('two against two is played to its end when one leaves for another match, fo
   expect(seen[seen.mySide!].name).toBe(`${(await host.me()).name} & ${(await players[2].me()).name}`);
 });
 
+test('who was cut off as the match began is called to it as soon as they are back', async () => {
+  const {
+    host,
+    guests: [guest],
+    params,
+  } = await fillRoom(2);
+  await host.call('POST /fun/rooms/:id/start', { params });
+  await guest.heard('funStart');
+  guest.goOffline();
+  await guest.goOnline();
+  await sitDown(guest, await guest.heard('funStart'));
+});
+
 test('there is one of each free item for one kick, and using it takes nothing from the locker', async () => {
   const { players, host, params } = await fillRoom(2, { kicksEach: 1, equalStats: false });
   for (const { id } of players) transaction(() => addStock(id, 'fireball', 5));

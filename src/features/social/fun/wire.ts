@@ -11,12 +11,18 @@ import { openRoomFromNotice } from './open-room.ts';
 import { mountWaitingPill } from './pill.ts';
 
 export const wireFunRooms = (game: AppContext) => {
-  const startMatch = (funStart: FunStart) => {
+  /** The server tells the start again after a lost connection, while the match's stadium may still be loading. */
+  let isStarting = false;
+  const startMatch = async (funStart: FunStart) => {
+    if (isStarting) return;
     const { stadiumModel, stadium, rosters } = funStart;
     closeChat();
     prefetchStadiumPack(chosenStadium(stadiumModel) ?? stadium);
     void pinWornModels([...rosters.home, ...rosters.away].flatMap(outfitOf));
+    isStarting = true;
     game.nav.open('match', { funStart });
+    await game.nav.opened();
+    isStarting = false;
   };
   tellFunNews(funRooms, startMatch);
   mountWaitingPill(game, openRoomFromNotice);
