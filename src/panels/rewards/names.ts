@@ -56,24 +56,25 @@ const rewardName = (line: RewardLine, name?: string | null) => {
 export const rewardLineName = (line: RewardLine, lookup = cachedItemName) =>
   rewardName(line, line.kind === 'item' ? progressItemName(line.item, lookup) : null);
 
-const fetchName = async (api: Api, id: string) => {
-  asking.add(id);
+const fetchNames = async (api: Api, ids: readonly string[]) => {
+  for (const id of ids) asking.add(id);
   try {
     await ensureItemCatalogue();
-    if (progressItemName(id)) return;
-    const name = (await findShopItems(api, [id])).get(id)?.name ?? null;
-    fetched.set(id, name);
-    if (name) arrived.tell();
+    const unknown = ids.filter(id => !progressItemName(id));
+    const found = await findShopItems(api, unknown);
+    for (const id of unknown) fetched.set(id, found.get(id)?.name ?? null);
+    if (found.size > 0) arrived.tell();
   } catch {
-    // It is asked for again by the next screen that shows the item.
+    // They are asked for again by the next screen that shows one of them.
   } finally {
-    asking.delete(id);
+    for (const id of ids) asking.delete(id);
   }
 };
 
 /** Asks the shop for the names that the page's own tables don't have. */
 export const prefetchItemNames = (api: Api, ids: readonly string[]) => {
-  for (const id of ids) if (!fetched.has(id) && !asking.has(id)) void fetchName(api, id);
+  const missing = ids.filter(id => !fetched.has(id) && !asking.has(id));
+  if (missing.length > 0) void fetchNames(api, missing);
 };
 
 export const hasMoneyPart = ({ gold, cash, xp, chips, coupons, keys }: Reward) =>
