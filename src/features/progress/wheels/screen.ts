@@ -113,7 +113,7 @@ const mountWheels = (host: HTMLElement, game: Wheels['game'], first: ChanceKind)
       ...state,
       wallet: session.me?.wallet,
       now: session.serverNow(),
-      isPaid: wheels.ids.isUnanswered(state.wheel),
+      isUnanswered: wheels.ids.isUnanswered(state.wheel),
     }),
     draw() {
       if (!cleanups.done) page.draw(wheels.now());

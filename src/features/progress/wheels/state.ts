@@ -34,8 +34,8 @@ export type Spin = { releaseBack(): void; chipsBought: boolean };
 export type WheelsNow = WheelsState & {
   wallet: Wallet | undefined;
   now: number;
-  /** The last spin's answer was lost: the next tap asks for it, and isn't paid again. */
-  isPaid: boolean;
+  /** The last spin may have been paid without an answer. The next tap asks for that, and isn't paid again. */
+  isUnanswered: boolean;
 };
 
 /** What every part of the wheels' screen works with. */
@@ -74,6 +74,6 @@ export const lockOf = (state: WheelsNow) =>
     spinning: state.spin !== null,
     on: entryOf(state, state.wheel)?.on,
     view: viewOf(state),
-    wallet: state.isPaid ? undefined : state.wallet,
+    wallet: state.isUnanswered ? undefined : state.wallet,
     now: state.now,
   });
