@@ -104,7 +104,7 @@ export class Session {
   };
 
   /** Returns the token if there is a valid one. Never asks the server for one. */
-  peekToken = () => (this.held && this.held.expiresAt > this.serverNow() ? this.held.token : null);
+  peekToken = () => (this.held && this.held.expiresAt > this.clock() ? this.held.token : null);
 
   refresh = async () => {
     this.held = null;
