@@ -93,6 +93,19 @@ export const offerArt = (wheel: Wheel, { id, kind, reward, mystery, standIn }: C
   return art.kind === 'none' && kind === 'pack' ? giftArt : art;
 };
 
+/**
+ * The picture of what was won on a place. What was behind a "?" shows as itself, and so does a look that is the player's
+ * for good: the place has another prize from then on.
+ */
+export const wonArt = (
+  wheel: Wheel,
+  places: readonly ChancePlace[],
+  { place: id, reward }: { place: string; reward: Reward },
+): ArtRef => {
+  const place = places.find(one => one.id === id && JSON.stringify(one.reward) === JSON.stringify(reward));
+  return place && !place.mystery ? offerArt(wheel, place) : rewardArt(reward);
+};
+
 /** The picture of one line of a reward; null for trophies, XP and cup tickets. */
 export const rewardLineArt = (line: RewardLine): IconArt | { item: string } | null => {
   if (line.kind === 'box') return boxArt(line.box);

@@ -11,7 +11,7 @@ import { mailBody, mailTitle, registerMailTexts } from '../mail-words.ts';
 import { passRewardIcon } from '../pass/words.ts';
 import { chanceLockReason } from '../wheel-words.ts';
 import { eventRewardText, rewardText } from './lines.ts';
-import { offerArt, rewardArt } from './pictures.ts';
+import { offerArt, rewardArt, wonArt } from './pictures.ts';
 
 afterEach(() => setLanguage('en'));
 
@@ -59,6 +59,12 @@ test('the picture of a prize', () => {
     'matchitems/dope',
     'boxes/key',
   ]);
+});
+
+test('a look that was won for good shows as itself, though its place holds a box by then', () => {
+  const [reward, box] = [{ items: [{ item: 'hair-129' }] }, { items: [{ item: 'luckybag', count: 1 }] }];
+  const places = [{ id: 'p8', kind: 'pack' as const, myChance: 1, reward: box }];
+  expect(wonArt('lucky', places, { place: 'p8', reward })).toEqual({ kind: 'item', id: 'hair-129' });
 });
 
 test('a prize is six tiles at most, things before money, and the best stands for all', () => {

@@ -5,7 +5,7 @@ import { createCleanups } from '../../../base/cleanups.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import { notEnough } from '../../../panels/not-enough.ts';
 import { ensureItemCatalogue, onItemNames, prefetchItemNames } from '../../../panels/rewards/names.ts';
-import { offerArt } from '../../../panels/rewards/pictures.ts';
+import { wonArt } from '../../../panels/rewards/pictures.ts';
 import { showWonDialog } from '../../../panels/rewards/won-dialog.ts';
 import type { Wallet } from '../../../rules/money/money.ts';
 import type { SpinResult } from '../../../rules/money/wheels.ts';
@@ -81,10 +81,10 @@ export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) 
     if (!cleanups.done) page.popOwned();
   };
 
-  const showPrize = async ({ reward, copy, place: wonId, view }: SpinResult) => {
+  const showPrize = async (result: SpinResult) => {
+    const { reward, copy, view } = result;
     playSound('levelUp');
-    const place = view.places.find(({ id, mystery }) => id === wonId && !mystery);
-    await showWonDialog({ reward, from: words.title, art: place && offerArt('lucky', place), copy, api });
+    await showWonDialog({ reward, from: words.title, art: wonArt('lucky', view.places, result), copy, api });
     void refreshMe();
     if (!cleanups.done) void load();
   };

@@ -1,9 +1,8 @@
 // A wheel's prizes: on the ring, in the list of chances, and as the last spins.
 import { artElement, rewardCountOf, rewardMoneyText } from '../../../panels/rewards/art.ts';
 import { rewardTitle } from '../../../panels/rewards/names.ts';
-import { offerArt, rewardArt } from '../../../panels/rewards/pictures.ts';
+import { offerArt, wonArt } from '../../../panels/rewards/pictures.ts';
 import { lockText } from '../../../panels/wheel-words.ts';
-import type { Reward } from '../../../rules/money/rewards.ts';
 import {
   type ChanceKind,
   type ChancePlace,
@@ -20,10 +19,6 @@ export const placeName = ({ mystery, reward }: ChancePlace) =>
   mystery ? words.mystery[mystery] : rewardTitle(reward);
 
 const percentOf = ({ myChance }: ChancePlace) => words.chanceOf(formatChance(myChance));
-
-/** What was behind a "?" shows as itself. */
-export const wonArt = (wheel: ChanceKind, place: ChancePlace | undefined, reward: Reward) =>
-  place && !place.mystery ? offerArt(wheel, place) : rewardArt(reward);
 
 export const ringPlaces = (
   wheel: ChanceKind,
@@ -64,10 +59,9 @@ export const ringPlaces = (
 
 export const lastSpins = (wheel: ChanceKind, { places, history }: ChanceView) => {
   if (history.length === 0) return [h('span', { class: 'small soft' }, words.noSpinsYet)];
-  return history.slice(0, chanceConfig.lastSpins).map(({ place: id, reward }) => {
-    const place = places.find(one => one.id === id && JSON.stringify(one.reward) === JSON.stringify(reward));
-    const title = rewardTitle(reward);
-    return h('span', { class: 'ch1-last pg-well', title }, artElement(wonArt(wheel, place, reward), title));
+  return history.slice(0, chanceConfig.lastSpins).map(spin => {
+    const title = rewardTitle(spin.reward);
+    return h('span', { class: 'ch1-last pg-well', title }, artElement(wonArt(wheel, places, spin), title));
   });
 };
 

@@ -1,6 +1,7 @@
 // A spin: it is paid, the light runs, and the prize shows.
 import { invalidateCaches } from '../../../net/cache.ts';
 import { notEnough } from '../../../panels/not-enough.ts';
+import { wonArt } from '../../../panels/rewards/pictures.ts';
 import { showWonDialog } from '../../../panels/rewards/won-dialog.ts';
 import { type ChanceView, chanceConfig, type SpinResult } from '../../../rules/money/wheels.ts';
 import { playSound } from '../../../sound/sounds.ts';
@@ -9,7 +10,6 @@ import { callWithRequestId, dialog, isHttpError, onBack, toast } from '../../../
 import { refreshMeQuietly } from '../shared.ts';
 import { runLight } from './light.ts';
 import { load, reveal } from './loading.ts';
-import { wonArt } from './places.ts';
 import { lockOf, type Spin, viewOf, type Wheels } from './state.ts';
 
 const words = textCatalogue.chance101;
@@ -67,7 +67,7 @@ const playResult = async (wheels: Wheels, spin: Spin, result: SpinResult) => {
   const { game, state, cleanups } = wheels;
   const { api, session, router } = game;
   const { wheel } = state;
-  const { view, place, wallet, reward, copy } = result;
+  const { view, wallet, reward, copy } = result;
   invalidateCaches(api, 'shop:');
   await showLight(wheels, result);
   // Chips that were bought while the light ran are missing from the spin's wallet.
@@ -78,10 +78,9 @@ const playResult = async (wheels: Wheels, spin: Spin, result: SpinResult) => {
   void reveal(wheels);
   playSound('levelUp');
   const from = words.won.from(words.wheel[wheel]);
-  const won = view.places.find(({ id }) => id === place);
   // Never over a match that has called the player away: the prize stands under their last spins, too.
   if (router.current === 'wheel')
-    await showWonDialog({ reward, from, art: wonArt(wheel, won, reward), copy, api });
+    await showWonDialog({ reward, from, art: wonArt(wheel, view.places, result), copy, api });
   refreshMeQuietly(game);
   if (!cleanups.done) await load(wheels, wheel);
 };
