@@ -7,7 +7,7 @@ import { textCatalogue } from '../../text/index.ts';
 import { busyUntold, button, dialog, failureWords, h, input, sheet, toast } from '../../ui/index.ts';
 import { RequestIds } from '../../ui/request-ids.ts';
 import { deviceLabel } from './device-label.ts';
-import { codeGroups, mostCodeLetters } from './forms/rules.ts';
+import { codeGroups, mostCodeLetters, normaliseUsername } from './forms/rules.ts';
 
 type MoveLine = 'POST /migrate/login' | 'POST /migrate/code';
 type ShellParts = Pick<Shell, 'api' | 'session'>;
@@ -76,7 +76,7 @@ export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => voi
   };
 
   const logIn = async () => {
-    const user = username.value.trim();
+    const user = normaliseUsername(username.value);
     const pass = password.value;
     try {
       return await call('POST /migrate/login', { username: user, password: pass });
