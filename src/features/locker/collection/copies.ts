@@ -7,6 +7,7 @@ import {
 } from '../../../rules/items/collection.ts';
 import { isIconPowerup } from '../../../rules/items/ids.ts';
 import { conditionGrade } from '../../../rules/items/tiers.ts';
+import { foldLetters } from '../../../rules/letters.ts';
 
 export type WornSkins = CollectionRecord['skins'];
 export type CollectionEntry = {
@@ -50,8 +51,8 @@ export const filterCollection = (
   { query, kind, tier }: CollectionFilter,
   nameOf: (entry: CollectionEntry) => string,
 ) => {
-  const sought = query.trim().toLowerCase();
-  const holds = (name: string) => name.toLowerCase().includes(sought);
+  const sought = foldLetters(query.trim());
+  const holds = (name: string) => foldLetters(name).includes(sought);
   return entries.filter(entry => {
     const { item } = entry;
     if ((kind && item.category !== kind) || (tier && item.tier !== tier)) return false;

@@ -2,6 +2,7 @@
 import { type Archetype, costumeLineOf } from '../../../rules/items/costume-lines.ts';
 import { itemInfo, type UnlockChannel } from '../../../rules/items/item-info.ts';
 import { tierIndex } from '../../../rules/items/tiers.ts';
+import { foldLetters } from '../../../rules/letters.ts';
 import type { Price } from '../../../rules/money/money.ts';
 import type { ShopItem, ShopKit } from '../../../rules/money/shop.ts';
 import { isPassItemId, isPassOutfitId } from '../../../sim/player-stats.ts';
@@ -50,8 +51,8 @@ export const kitMatchesOwnership = (filter: Ownership, kit: ShopKit) => {
 };
 
 export const searchMatches = (query: string, { id, name }: { id: string; name: string }, more = '') => {
-  const wanted = query.trim().toLowerCase();
-  return [name, id, more].some(text => text.toLowerCase().includes(wanted));
+  const wanted = foldLetters(query.trim());
+  return [name, id, more].some(text => foldLetters(text).includes(wanted));
 };
 
 /** Sorts by several keys: the first that differs decides, and lower comes first. Equal things keep their order. */

@@ -6,7 +6,7 @@ import { cash, gold, type ShopItem } from '../../../rules/money/shop.ts';
 import { statMarkOf } from '../frame/tile-facts.ts';
 import { aCopy, aLocker, anItem, stats } from '../testing/samples.ts';
 import { copyOf, itemState, timeLeftText } from './copies.ts';
-import { type ItemSort, sortItems } from './filters.ts';
+import { type ItemSort, searchMatches, sortItems } from './filters.ts';
 import { offerOf } from './prices.ts';
 import { shirtTextAction, shirtTextPrices } from './shirts.ts';
 import { styleOfItem } from './styles.ts';
@@ -116,6 +116,13 @@ it.each([
 ])('the shirt text "%s" has the fault %s', (text, fault) => {
   expect(faultOfShirtText(text)).toBe(fault);
 });
+
+it.each(['توپ چرمی', 'توپ چرمي', 'یخزده', 'LEATHER'])(
+  'the search for "%s" finds the ball, whatever the keyboard',
+  typed => {
+    expect(searchMatches(typed, { id: 'ball-001', name: 'Leather Ball' }, 'توپ چرمی یخ‌زده')).toBe(true);
+  },
+);
 
 it("a shirt's text: another colour is a change, no text twice is none, and broken terms give the usual ones", () => {
   expect(shirtTextAction({ text: 'Ace', colour: 1 }, 'Ace ', 2)).toBe('save');
