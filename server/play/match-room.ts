@@ -7,7 +7,7 @@ import { refuse } from '../frame/refusals.ts';
 import { findDevice } from '../players/devices.ts';
 import { type GameClient, GameRoom } from '../players/game-room.ts';
 import { type LiveMatch, liveMatches } from './live-match.ts';
-import { Rematch } from './rematch.ts';
+import { isPlayableAgain, Rematch } from './rematch.ts';
 import { placeOf } from './shootout/state.ts';
 import { heardKinds } from './shootout/step.ts';
 import { timing } from './shootout/timing.ts';
@@ -144,7 +144,7 @@ export class MatchRoom extends GameRoom {
     lingering.add(this);
     this.#cleanups.add(after(lingerMs, () => void this.disconnect()));
     const allHere = booking.players.every(({ slot }) => this.#connections.get(slot)?.client);
-    if (!booking.plan.mode.rematch || state.ending!.reason !== 'normal') return;
+    if (!booking.plan.mode.rematch || state.ending!.reason !== 'normal' || !isPlayableAgain(booking)) return;
     const room = {
       send: (slot: Slot, message: MatchMessage) => this.#send(slot, message),
       devices: this.#devices,

@@ -13,6 +13,16 @@ const robotThinksMs = [1000, 2000] as const;
 
 type Room = { send(slot: Slot, message: MatchMessage): void; devices: Devices };
 
+/**
+ * Whether the players could play this again: their last ticket may be used up, or a new level may have led one of them to
+ * another stadium. Who lacks only the gold is told so when they ask.
+ */
+export const isPlayableAgain = ({ players, plan }: Booking) =>
+  players.every(({ player }) => {
+    const refusal = refusalOf(player, plan.mode, plan.stadium);
+    return !refusal || refusal.error === 'insufficient';
+  });
+
 /** The offer to play again, from the end of a match until both take it, one goes, or the time is up. */
 export class Rematch {
   readonly #booking: Booking;
