@@ -1,6 +1,7 @@
 // Teams as a player's page gets them.
 import { week } from '../../src/rules/calendar.ts';
 import { nameKey } from '../../src/rules/people/names.ts';
+import { residentTeamNamesFa } from '../../src/rules/people/resident-teams.ts';
 import {
   type MyTeamState,
   ranksAs,
@@ -38,7 +39,9 @@ const bestTeams = (most: number, search = '') => {
     most,
   );
   const ofResidents = residentTeams()
-    .filter(({ name }) => nameKey(name).includes(search))
+    .filter(({ name }) =>
+      [name, residentTeamNamesFa[name] ?? ''].some(read => nameKey(read).includes(search)),
+    )
     .map(team => ({ ...team, medals: standingOf(team).medals }));
   return [...founded, ...ofResidents].sort((a, b) => b.medals - a.medals).slice(0, most);
 };

@@ -1,3 +1,4 @@
+import { residentTeamNamesFa } from '../rules/people/resident-teams.ts';
 import { clubNamesFa } from './club-names.ts';
 import { stickerPackNames } from './sticker-packs.ts';
 
@@ -166,33 +167,6 @@ const seasonalEvents = {
   'Last Whistle Cup': 'جام سوت آخر',
 };
 
-const teamsAndClubs = {
-  'All Stars': 'همه ستاره‌ها',
-  'Red Foxes': 'روباه‌های سرخ',
-  'Sky Hawks': 'شاهین‌های آسمان',
-  'Gold Lions': 'شیرهای طلایی',
-  'Night Owls': 'جغدهای شب',
-  'Storm Bulls': 'گاوهای توفان',
-  'White Eagles': 'عقاب‌های سفید',
-  'Iron Wolves': 'گرگ‌های آهنین',
-  'Red Lions': 'شیرهای سرخ',
-  'Blue Stars': 'ستاره‌های آبی',
-  'North FC': 'شمال اف‌سی',
-  'City Wolves': 'گرگ‌های شهر',
-  Harbour: 'بندر',
-  'Royal Eagles': 'عقاب‌های سلطنتی',
-  'Green Hills': 'تپه‌های سبز',
-  'Iron Bears': 'خرس‌های آهنین',
-  'Sun Valley': 'دره آفتاب',
-  'River Town': 'شهر رودخانه',
-  'Black Hawks': 'شاهین‌های سیاه',
-  'Golden Bay': 'خلیج طلایی',
-  'Storm United': 'توفان یونایتد',
-  'Old Bridge': 'پل قدیمی',
-  'White Rock': 'صخره سفید',
-  'Silver Foxes': 'روباه‌های نقره‌ای',
-};
-
 const powerUpPacks = Object.fromEntries(
   [1, 2, 3, 4, 5, 6, 7].map(n => [`Power-up Pack ${n}`, `بسته آیتم ${n}`]),
 );
@@ -259,7 +233,7 @@ export const eventNamesFa: Record<string, string> = {
   ...christmas,
   ...leaguesAndCups,
   ...seasonalEvents,
-  ...teamsAndClubs,
+  ...residentTeamNamesFa,
   ...stickerPackNames,
   ...powerUpPacks,
   ...rivals,
