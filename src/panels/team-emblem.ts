@@ -2,6 +2,7 @@
 
 import { ownEntry } from '../base/own-entry.ts';
 import { textCatalogue, translateName } from '../text/index.ts';
+import { persianWords } from '../text/persian.ts';
 import { h } from '../ui/element.ts';
 import { clubCodes, emblemBackground } from '../ui/widgets/flags.ts';
 
@@ -30,8 +31,10 @@ export const clubEmblem = (club: string, sizeEm = 2.2, label?: string) =>
     },
   });
 
+/** Only the game's own teams have a Persian name. A player's team may be called like a stadium, and stays as typed. */
 export const translateTeamName = (name: string) =>
-  ownEntry(textCatalogue.team101.builtInNames, name) ?? translateName(name);
+  ownEntry(textCatalogue.team101.builtInNames, name) ??
+  (ownEntry(persianWords()?.teamNames ?? {}, name) ? translateName(name) : name);
 
 export const teamClubEmblem = (team: { name: string; club?: string }, sizeEm = 2.2) =>
   clubEmblem(teamClub(team), sizeEm, translateTeamName(team.name));

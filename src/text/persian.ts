@@ -3,6 +3,7 @@ export type PersianWords = {
   catalogue: object;
   eventNames: Record<string, string>;
   finalsNames: Record<string, string>;
+  teamNames: Record<string, string>;
 };
 
 let words: PersianWords | null = null;
