@@ -286,6 +286,12 @@ export class OnlinePlay extends OnlineScene {
     this.shake.end();
     this.cameraShots.playV1(shot, options);
     this.film(0);
+    // This frame is still drawn: a keeper who was see-through would be so in front of the new camera too.
+    this.lookPastKeeper(0);
+  }
+
+  private lookPastKeeper(dt: number) {
+    this.seeBall(dt, this.role === 'keeper' && !this.inputOff);
   }
 
   // --- Frame by frame -----------------------------------------------------------------------------------------
@@ -301,7 +307,7 @@ export class OnlinePlay extends OnlineScene {
     this.shake.lift(this.camera);
     this.film(this.step === 'hold' && this.cameraShots.current === afterKick ? 0 : seconds);
     if (!this.review.ownsCamera) this.shake.apply(this.camera, dt, nowMs);
-    this.seeBall(dt, this.role === 'keeper' && !this.inputOff);
+    this.lookPastKeeper(dt);
     this.woodwork.update(dt, this.camera);
     this.switchReaders();
   }
