@@ -24,6 +24,8 @@ const joinTeam = async (frame: TeamFrame, { id, name }: Named, pressed: Element)
     return answer;
   });
   if (!joined.ok) return;
+  // If an earlier withdrawal lost its answer, the next one would only get that, and withdraw nothing.
+  frame.requestIds.done(`withdraw:${id}`);
   blockTapsUntilPause(); // "Withdraw" now lies where the button was, and would take the request back.
   session.patchMe({ wallet: joined.value.wallet });
   invalidateCaches(api, 'teams:');
@@ -47,6 +49,7 @@ export const withdrawButton = (frame: TeamFrame, { id, name }: Named) =>
         api.call('POST /team/requests/withdraw', { body: { team: id, requestId } }),
       );
       if (!withdrawn.ok) return;
+      frame.requestIds.done(`join:${id}`); // The same for asking again.
       teamStore.put(withdrawn.value);
       session.refreshMe().catch(() => {}); // If this fails, the gold shows with the next record.
       toast(textCatalogue.teamsRules.withdrawn(translateTeamName(name), fee), 'good');
