@@ -76,6 +76,14 @@ test('an account is refused under the field that is wrong', async () => {
   );
 });
 
+test('a password of Persian digits is the same on a phone that has only Latin ones', async () => {
+  const { token } = await game.guest();
+  const account = { username: 'digits', password: '۱۲۳۴۵۶۷۸', device: 'x' };
+  await game.call('POST /account/create', { token, body: account });
+  for (const password of ['12345678', '١٢٣٤٥٦٧٨'])
+    expect((await game.call('POST /account/login', { body: { ...account, password } })).status).toBe(200);
+});
+
 test('guesses at a password are slowed down, even many at once, and the right one has to wait too', async () => {
   const { token } = await game.guest();
   const username = 'guessed';

@@ -1,4 +1,4 @@
-import type { MovedAccount } from '../../src/rules/people/accounts.ts';
+import { type MovedAccount, normaliseUsername } from '../../src/rules/people/accounts.ts';
 import { slowly } from '../frame/calls.ts';
 import { now } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
@@ -48,7 +48,7 @@ export const moving: Family = {
     'POST /migrate/login': slowly(
       async ({ body, address }) => {
         const typed = read(body, { username: text(), password: text({ max: 512 }) });
-        const username = typed.username.trim().toLowerCase();
+        const username = normaliseUsername(typed.username);
         const attempt = beginTry('oldPassword', username, address);
         const old = oldAccountOf(username);
         if (!(await fitsSlowHash(typed.password, address, old?.password)) || !old) {

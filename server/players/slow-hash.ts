@@ -1,5 +1,6 @@
 import { randomBytes, type ScryptOptions, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
+import { plainDigits } from '../../src/rules/letters.ts';
 import { ownCrowd } from '../frame/limits.ts';
 import { refuse } from '../frame/refusals.ts';
 
@@ -41,16 +42,23 @@ const hashWith = (text: string, salt: Buffer, address: string) =>
     if (running >= mostAtOnce) busy();
     running++;
     try {
-      return await run(text.normalize('NFKC'), salt, hashBytes, cost);
+      return await run(text, salt, hashBytes, cost);
     } finally {
       running--;
     }
   });
 
+/**
+ * A password with Latin digits in place of Persian ones. Persian keyboards write their own, but in a password's field
+ * some phones offer only Latin ones, and nobody sees there which they are typing.
+ */
+const asOnAnyKeyboard = (text: string) => plainDigits(text.normalize('NFKC'));
+
 /** For what people choose or type: passwords and recovery codes. `address` is where they do it. */
 export const slowHash = async (text: string, address = ownCrowd) => {
   const salt = randomBytes(16);
-  return `${salt.toString('base64url')}.${(await hashWith(text, salt, address)).toString('base64url')}`;
+  const hash = await hashWith(asOnAnyKeyboard(text), salt, address);
+  return `${salt.toString('base64url')}.${hash.toString('base64url')}`;
 };
 
 const nobodysHash = `${randomBytes(16).toString('base64url')}.${randomBytes(hashBytes).toString('base64url')}`;
@@ -58,5 +66,8 @@ const nobodysHash = `${randomBytes(16).toString('base64url')}.${randomBytes(hash
 /** Without a hash to compare with it takes just as long, so that nobody learns which accounts exist. */
 export const fitsSlowHash = async (text: string, address: string, hash = nobodysHash) => {
   const [salt, wanted] = hash.split('.').map(part => Buffer.from(part, 'base64url'));
-  return timingSafeEqual(await hashWith(text, salt, address), wanted);
+  const fits = async (typed: string) => timingSafeEqual(await hashWith(typed, salt, address), wanted);
+  const [plain, typed] = [asOnAnyKeyboard(text), text.normalize('NFKC')];
+  // Earlier hashes were made with the digits as they had been typed.
+  return (await fits(plain)) || (typed !== plain && (await fits(typed)));
 };

@@ -1,13 +1,13 @@
 import './old-account.css';
 import { ApiError } from '../../net/api.ts';
-import type { MovedAccount } from '../../rules/people/accounts.ts';
+import { type MovedAccount, normaliseUsername } from '../../rules/people/accounts.ts';
 import type { BodyOf } from '../../rules/wire.ts';
 import type { Shell } from '../../shell/context.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { busyUntold, button, dialog, failureWords, h, input, sheet, toast } from '../../ui/index.ts';
 import { RequestIds } from '../../ui/request-ids.ts';
 import { deviceLabel } from './device-label.ts';
-import { codeGroups, mostCodeLetters, normaliseUsername } from './forms/rules.ts';
+import { codeGroups, mostCodeLetters } from './forms/rules.ts';
 
 type MoveLine = 'POST /migrate/login' | 'POST /migrate/code';
 type ShellParts = Pick<Shell, 'api' | 'session'>;

@@ -1,3 +1,4 @@
+import { plainDigits } from '../letters.ts';
 import type { Bare } from '../wire.ts';
 import type { TokenReply } from './players.ts';
 
@@ -8,6 +9,9 @@ export const accountRules = {
   passwordMin: 8,
   passwordMax: 128,
 };
+
+/** As a user name is stored, however it was typed. Persian keyboards have digits of their own. */
+export const normaliseUsername = (typed: string) => plainDigits(typed).trim().toLowerCase();
 
 /** `device` is this device's name in the player's list of devices. */
 type Login = { username: string; password: string; device: string };

@@ -1,10 +1,11 @@
+import { normaliseUsername } from '../../../rules/people/accounts.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, dismissKeyboard, h, RequestIds, toast } from '../../../ui/index.ts';
 import { deviceLabel } from '../device-label.ts';
 import { codePlaceholder, recoveryCodeCard } from './code-card.ts';
 import { newPasswordField, repeatField, usernameField } from './fields.ts';
 import { doneMark, type FormsParts, questions, twoColumns } from './parts.ts';
-import { normaliseUsername, passwordProblem, repeatProblem, usernameProblem } from './rules.ts';
+import { passwordProblem, repeatProblem, usernameProblem } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
 /** Turns the guest into an account. */

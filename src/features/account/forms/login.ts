@@ -1,10 +1,11 @@
 import { type SavedGuest, unnamedGuest } from '../../../net/session.ts';
+import { normaliseUsername } from '../../../rules/people/accounts.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, dismissKeyboard, flag, h, largeSign, toast } from '../../../ui/index.ts';
 import { deviceLabel } from '../device-label.ts';
 import { passwordField, usernameField } from './fields.ts';
 import { type FormsParts, questions, takeLogin, twoColumns } from './parts.ts';
-import { checkFilled, normaliseUsername } from './rules.ts';
+import { checkFilled } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
 const guestRow = (parts: FormsParts, guest: SavedGuest) => {

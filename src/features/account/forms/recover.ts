@@ -1,10 +1,11 @@
+import { normaliseUsername } from '../../../rules/people/accounts.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, dismissKeyboard, h, RequestIds } from '../../../ui/index.ts';
 import { deviceLabel } from '../device-label.ts';
 import { codePlaceholder, recoveryCodeCard } from './code-card.ts';
 import { codeField, newPasswordField, repeatField, usernameField } from './fields.ts';
 import { doneMark, type FormsParts, questions, takeLogin, twoColumns } from './parts.ts';
-import { checkFilled, normaliseCode, normaliseUsername, passwordProblem, repeatProblem } from './rules.ts';
+import { checkFilled, normaliseCode, passwordProblem, repeatProblem } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
 /** In a window lower than this the last field stands beside the others. */

@@ -1,13 +1,7 @@
 import { expect, test } from 'vitest';
+import { normaliseUsername } from '../../../rules/people/accounts.ts';
 import { timeAgo } from '../../../text/durations.ts';
-import {
-  accountLimits,
-  codeGroups,
-  normaliseUsername,
-  passwordProblem,
-  repeatProblem,
-  usernameProblem,
-} from './rules.ts';
+import { accountLimits, codeGroups, passwordProblem, repeatProblem, usernameProblem } from './rules.ts';
 
 const limits = accountLimits(null);
 
@@ -24,6 +18,7 @@ test('the server sets the limits, as far as they make sense', () => {
 
 test.each([
   [' Star.Player ', null],
+  ['۰۹۱۲٣٤٥', null],
   ['star-player', 'Only small letters, numbers, _ and . are allowed.'],
   ['ab', 'At least 3 characters.'],
   ['  ', 'Fill this in.'],

@@ -47,8 +47,6 @@ const checkLength = (text: string, min: number, max: number): Problem => {
   return length > max ? words().tooLong(max) : null;
 };
 
-export const normaliseUsername = (typed: string) => typed.trim().toLowerCase();
-
 export const usernameProblem = (username: string, limits: AccountLimits): Problem =>
   checkLength(username, limits.usernameMin, limits.usernameMax) ??
   (new RegExp(limits.usernamePattern).test(username) ? null : words().badLetters);
