@@ -6,6 +6,8 @@ test.each([
   ['علی\u200cرضا', null],
   ['Who Really', null],
   ['Scunthorpe', null],
+  ['Nguye\u0302\u0303n', null],
+  [`Ann${'\u0301'.repeat(9)}`, 'badName'],
   ['Al\u200cex', 'badName'],
   ['علی\u200c', 'badName'],
   ['علی\u200c\u200cرضا', 'badName'],

@@ -8,10 +8,13 @@ const halfSpace = /(?<=\p{Script=Arabic}\p{M}?)\u200c(?=\p{Script=Arabic})/gu;
 /** Characters that can't be seen. With them, a player could copy another one's name or have an empty one. */
 const invisible = /\p{Default_Ignorable_Code_Point}/u;
 
-/** Whether a name has only letters of any script, digits, spaces, `_`, `.` and `-`. */
+/**
+ * Whether a name has only letters of any script, digits, spaces, `_`, `.` and `-`. Each may have a few accents: piled up,
+ * they would reach into the lines above.
+ */
 export const hasNameSigns = (name: string) => {
   const seen = name.replace(halfSpace, '');
-  return /^[\p{L}\p{M}\p{Nd} _.-]+$/u.test(seen) && !invisible.test(seen);
+  return /^(?:[\p{L}\p{Nd} _.-]\p{M}{0,3})+$/u.test(seen) && !invisible.test(seen);
 };
 
 /** Titles that no player may use in their name. They can be written in the chat. */
