@@ -14,6 +14,7 @@ import {
 import { ENGLISH_MAIL_TEXTS, PERSIAN_MAIL_TEXTS } from '../text/known-mails.ts';
 import type { Fields } from '../text/twin.ts';
 import { achievementText } from './goal-words.ts';
+import { translateTeamName } from './team-emblem.ts';
 
 /** The texts by kind of mail. As functions they are read anew, in the present language, for each mail. */
 export type MailTexts = Record<string, (params: Fields) => string>;
@@ -33,7 +34,8 @@ export const registerMailTexts = (titles: MailTexts, bodies: MailTexts = {}) => 
 export const mailTextsOf = (section: MailTexts): MailTexts =>
   Object.fromEntries(Object.keys(section).map(kind => [kind, params => section[kind](params)]));
 
-const localName = (name: unknown) => (typeof name === 'string' ? stripIsolates(translateName(name)) : name);
+const localName = (name: unknown, translate = translateName) =>
+  typeof name === 'string' ? stripIsolates(translate(name)) : name;
 
 /** The mail's values with keys, numbers and English names replaced by words in the player's language. */
 const mailParams = ({ title, params = {} }: Mail): Fields => {
@@ -41,8 +43,10 @@ const mailParams = ({ title, params = {} }: Mail): Fields => {
     return { ...params, name: achievementText({ textKey: params.key }).name };
   if (title === 'league.seasonMail' && typeof params.season === 'number')
     return { ...params, season: stripIsolates(textCatalogue.cards.trophies.season(params.season)) };
-  if (/^(cup|champions|teams)\./.test(title))
+  if (title.startsWith('cup.'))
     return { ...params, cup: localName(params.cup), team: localName(params.team) };
+  if (/^(champions|teams)\./.test(title))
+    return { ...params, team: localName(params.team, translateTeamName) };
   return params;
 };
 
