@@ -8,6 +8,7 @@ import {
   teamLine,
 } from '../../../panels/player-facts.ts';
 import { translateTeamName } from '../../../panels/team-emblem.ts';
+import type { MeRecord } from '../../../rules/people/me.ts';
 import { titleCase } from '../../../rules/title-case.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
@@ -19,9 +20,10 @@ import { cell, havePlayed, headToHeadCell, tabElement } from './cells.ts';
 import type { CardData } from './data.ts';
 import { lowerStadium, skillsCell, stadiumLabel } from './skills.ts';
 
-const origin = (card: CardData) => {
+const origin = (card: CardData, me: MeRecord | null) => {
   const { noCountry, info } = textCatalogue.cards;
-  const team = teamLine(card.profile, card.known);
+  // The player's own card is drawn before its profile has come.
+  const team = teamLine(card.profile, card.profile.team === undefined && me ? me : card.known);
   const role = team?.role && (ownEntry(info.role, team.role) ?? team.role);
   return h(
     'div',
@@ -101,7 +103,7 @@ export const infoTab = (shell: Shell, card: CardData, actions: HTMLElement[]) =>
     h(
       'div',
       { class: 'so-scroll fades-below', 'data-keep': 'info' },
-      origin(card),
+      origin(card, me),
       skillsCell({ skills: skillBars(profile), self, league, lower }),
       level && levelCell(level),
       together && havePlayed(together) && headToHeadCell(together),

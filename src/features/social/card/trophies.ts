@@ -108,7 +108,8 @@ export const trophiesTab = ({ self, places, shelf, picked, onPick, onFull }: Vie
       cups.length > 0 && h('div', { class: 'pc-strip pc-shelf', 'data-keep': 'shelf' }, cups),
       picked
         ? story(picked, () => onFull(picked))
-        : stateNote('cup', self ? words.emptyYours : words.emptyHis),
+        : // As long as the cups haven't come, nobody is told that there are none.
+          places && stateNote('cup', self ? words.emptyYours : words.emptyHis),
     ),
   );
 };
