@@ -135,6 +135,7 @@ export const createWearing = (card: CardData, redraw: () => void) => {
       // The player may have bought one since the card was last shown.
       const offers = new Map([...inShop].map(([id, item]) => [id, shopEntryOf(item, shopState.locker)]));
       const rows = wornItemRows(worn(), offers, { myLevel: session.me?.level ?? 1, self });
+      const isKnown = card.profile.worn !== undefined || card.known !== null;
       return tabElement(
         'wearing',
         heading(
@@ -144,7 +145,7 @@ export const createWearing = (card: CardData, redraw: () => void) => {
         h(
           'div',
           { class: 'so-scroll fades-below', 'data-keep': 'wearing' },
-          rows.length > 0 ? rows.map(itemRow) : stateNote('shirt', words.empty),
+          rows.length > 0 ? rows.map(itemRow) : isKnown && stateNote('shirt', words.empty),
         ),
         gearCell(card),
       );
