@@ -3,6 +3,7 @@ import { stored } from '../../base/stored.ts';
 import { invalidateCaches } from '../../net/cache.ts';
 import type { Wallet } from '../../rules/money/money.ts';
 import type { Shell } from '../../shell/context.ts';
+import { loadLocker } from '../../stores/locker.ts';
 import { type BusyResult, errorCodeOf } from '../../ui/index.ts';
 
 /** How much later than the page's clock the server's day may begin. */
@@ -12,8 +13,14 @@ export const dayTurnMs = 2000;
 export const refreshMeQuietly = ({ session }: Pick<Shell, 'session'>) =>
   void session.refreshMe().catch(() => {});
 
-export const dropRewardCaches = ({ api }: Pick<Shell, 'api'>) =>
+/**
+ * Call it when a reward was collected: that may have been over the open locker room, which then shows what has come, and
+ * what a new level opens.
+ */
+export const dropRewardCaches = ({ api }: Pick<Shell, 'api'>) => {
   invalidateCaches(api, 'shop:', 'pass:', 'achievements:');
+  loadLocker(api).catch(() => {}); // The room asks again when it opens.
+};
 
 export const takeWallet = (game: Pick<Shell, 'api' | 'session'>, wallet: Wallet) => {
   game.session.patchMe({ wallet });
