@@ -115,9 +115,11 @@ test('a new server has teams to join', async () => {
   const open = items.find(({ locked }) => !locked)!;
   expect(items).toHaveLength(2);
   expect((await anna.call('POST /team/join', { body: { team: open.id } })).state).toBe('member');
-  // In Persian, players read other names, and may have an Arabic keyboard.
-  const inPersian = await anna.call('GET /teams', { query: { q: 'نقرهاي' } });
-  expect(inPersian.items.map(({ name }) => name)).toEqual(['Silver Foxes']);
+  // In Persian, players read other names, and may have an Arabic keyboard or one without the half-space.
+  for (const q of ['نقره\u200cای', 'نقره اي']) {
+    const inPersian = await anna.call('GET /teams', { query: { q } });
+    expect(inPersian.items.map(({ name }) => name)).toEqual(['Silver Foxes']);
+  }
 });
 
 test('the medals of whoever leaves stay with the team until the week ends', async () => {

@@ -29,18 +29,21 @@ import {
 
 const lastShownPlace = 200;
 
+/** Without spaces, which many type in place of the Persian half-space. */
+const searchKey = (name: string) => nameKey(name).replaceAll(' ', '');
+
 /** Players' teams by the figure that is kept of them; the residents' own change by the clock. */
 const bestTeams = (most: number, search = '') => {
   const founded = sql.all<TeamRow & { medals: number }>(
     `SELECT ${teamColumns}, iif(medals_week = ?, medals, 0) AS medals FROM teams
-     WHERE residents IS NULL AND instr(name_key, ?) > 0 ORDER BY iif(medals_week = ?1, medals, 0) DESC, id LIMIT ?`,
+     WHERE residents IS NULL AND instr(replace(name_key, ' ', ''), ?) > 0 ORDER BY iif(medals_week = ?1, medals, 0) DESC, id LIMIT ?`,
     week.at(now()).key,
     search,
     most,
   );
   const ofResidents = residentTeams()
     .filter(({ name }) =>
-      [name, residentTeamNamesFa[name] ?? ''].some(read => nameKey(read).includes(search)),
+      [name, residentTeamNamesFa[name] ?? ''].some(read => searchKey(read).includes(search)),
     )
     .map(team => ({ ...team, medals: standingOf(team).medals }));
   return [...founded, ...ofResidents].sort((a, b) => b.medals - a.medals).slice(0, most);
@@ -110,7 +113,7 @@ export const listTeams = (
   player: Player,
   { from, limit, search }: { from: number; limit: number; search: string },
 ) => {
-  const teams = bestTeams(from + limit + 1, nameKey(search));
+  const teams = bestTeams(from + limit + 1, searchKey(search));
   const items = teams.slice(from, from + limit).map((team): TeamListItem => {
     const { id, name, club, door, minLeague, minLevel, medals: trophies } = team;
     const locked = refusalIn(() => mustPassDoor(player, team)) ?? undefined;

@@ -27,3 +27,13 @@ export const foldLetters = (text: string) =>
     unseen,
     '',
   );
+
+/**
+ * Whether a text holds what a player looks for, however their keyboard writes it. Many type a space in place of the
+ * Persian half-space, or leave it out.
+ */
+export const holdsTyped = (text: string, typed: string) => {
+  const sought = foldLetters(typed.trim());
+  const holds = (written: string) => foldLetters(written).includes(sought);
+  return holds(text) || (text.includes('\u200c') && holds(text.replaceAll('\u200c', ' ')));
+};

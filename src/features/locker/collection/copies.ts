@@ -7,7 +7,7 @@ import {
 } from '../../../rules/items/collection.ts';
 import { isIconPowerup } from '../../../rules/items/ids.ts';
 import { conditionGrade } from '../../../rules/items/tiers.ts';
-import { foldLetters } from '../../../rules/letters.ts';
+import { holdsTyped } from '../../../rules/letters.ts';
 
 export type WornSkins = CollectionRecord['skins'];
 export type CollectionEntry = {
@@ -51,12 +51,10 @@ export const filterCollection = (
   { query, kind, tier }: CollectionFilter,
   nameOf: (entry: CollectionEntry) => string,
 ) => {
-  const sought = foldLetters(query.trim());
-  const holds = (name: string) => foldLetters(name).includes(sought);
   return entries.filter(entry => {
     const { item } = entry;
     if ((kind && item.category !== kind) || (tier && item.tier !== tier)) return false;
-    return holds(item.name) || (!item.secret && holds(nameOf(entry)));
+    return holdsTyped(item.name, query) || (!item.secret && holdsTyped(nameOf(entry), query));
   });
 };
 

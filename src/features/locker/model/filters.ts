@@ -2,7 +2,7 @@
 import { type Archetype, costumeLineOf } from '../../../rules/items/costume-lines.ts';
 import { itemInfo, type UnlockChannel } from '../../../rules/items/item-info.ts';
 import { tierIndex } from '../../../rules/items/tiers.ts';
-import { foldLetters } from '../../../rules/letters.ts';
+import { holdsTyped } from '../../../rules/letters.ts';
 import type { Price } from '../../../rules/money/money.ts';
 import type { ShopItem, ShopKit } from '../../../rules/money/shop.ts';
 import { isPassItemId, isPassOutfitId } from '../../../sim/player-stats.ts';
@@ -50,10 +50,8 @@ export const kitMatchesOwnership = (filter: Ownership, kit: ShopKit) => {
   return !kit.wearable && isUnsoldKit(kit) === (filter === 'locked');
 };
 
-export const searchMatches = (query: string, { id, name }: { id: string; name: string }, more = '') => {
-  const wanted = foldLetters(query.trim());
-  return [name, id, more].some(text => foldLetters(text).includes(wanted));
-};
+export const searchMatches = (query: string, { id, name }: { id: string; name: string }, more = '') =>
+  [name, id, more].some(text => holdsTyped(text, query));
 
 /** Sorts by several keys: the first that differs decides, and lower comes first. Equal things keep their order. */
 const sortedBy = <Thing>(things: readonly Thing[], keysOf: (thing: Thing) => number[]) =>

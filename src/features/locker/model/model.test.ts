@@ -117,7 +117,7 @@ it.each([
   expect(faultOfShirtText(text)).toBe(fault);
 });
 
-it.each(['توپ چرمی', 'توپ چرمي', 'یخزده', 'LEATHER'])(
+it.each(['توپ چرمی', 'توپ چرمي', 'یخزده', 'یخ زده', 'LEATHER'])(
   'the search for "%s" finds the ball, whatever the keyboard',
   typed => {
     expect(searchMatches(typed, { id: 'ball-001', name: 'Leather Ball' }, 'توپ چرمی یخ‌زده')).toBe(true);
