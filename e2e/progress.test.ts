@@ -1,4 +1,5 @@
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { chance } from '../server/frame/chance.ts';
 import { setMaintenance } from '../server/frame/maintenance.ts';
 import { trainedOf } from '../server/locker/trained.ts';
 import { count } from '../server/players/counts.ts';
@@ -141,6 +142,23 @@ test('the light stops on the prize, and chips bought during the spin are not los
   expect(await shown('.ch1-place.lit').getAttribute('aria-label')).toContain(
     await shown('.ch1-won-name').textContent(),
   );
+});
+
+test('who goes to the wheel for an armband finds it on its page when they are back', async () => {
+  await inLobby({ name: 'Cato', level: 5, cash: 500 });
+  await openFeature(game, 'locker', { item: 'armband' });
+  await game.tap('To the Wheel');
+  await game.tap('Golden');
+  const armbandsLot = 0.46;
+  const drawn = vi.spyOn(chance, 'next').mockReturnValue(armbandsLot);
+  await tap('.ch1-spin');
+  await game.tap(shown('.ui-btn.buy').last());
+  await game.seeText('Congratulations!');
+  drawn.mockRestore();
+  await game.tap('Collect');
+  await game.page.keyboard.press('Escape');
+  await textOf('.lk-armband .lk-number-tag').toBe('×1');
+  expect(await shown('.lk-armband-none').count()).toBe(0);
 });
 
 test('maintenance begins and ends', async () => {

@@ -176,7 +176,7 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
     /** Called when the room is on top again: meanwhile the stage or the player's things may have changed. */
     resume() {
       stage.open();
-      if (shopState.locker !== locker) void room.refresh(false);
+      void room.refresh(false);
     },
   };
 };

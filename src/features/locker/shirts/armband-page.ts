@@ -215,6 +215,11 @@ export const armbandPage = (room: RoomController): PageView => {
   void load();
   return {
     el,
+    /** The player may have won an armband on the wheel, to which this page leads. */
+    repaint() {
+      const { list, upgrading, result, count } = state;
+      if (list !== 'loading' && !upgrading && !result && room.tokenCount('armband') !== count) void load();
+    },
     destroy() {
       state.closed = true;
       if (state.picked || state.result) room.stage.tryOff();
