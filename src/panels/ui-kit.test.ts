@@ -68,6 +68,7 @@ describe('flags', () => {
     onTestFinished(() => void setLanguage('en'));
     expect(searchCountries('ايران')).toEqual(['ir']);
     expect(searchCountries('كانادا')).toEqual(['ca']);
+    for (const typed of ['هنگ\u200cکنگ', 'هنگ کنگ', 'هنگکنگ']) expect(searchCountries(typed)).toEqual(['hk']);
   });
 });
 

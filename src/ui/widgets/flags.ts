@@ -70,8 +70,11 @@ const withoutAccents = (text: string) =>
 export const searchCountries = (query: string, codes: readonly string[] = COUNTRY_CODES): string[] => {
   const typed = withoutAccents(query.trim());
   const matches = (code: string) => {
-    const name = withoutAccents(countryName(code));
-    return code === typed || [name, ...name.split(/[\s,()-]+/)].some(word => word.startsWith(typed));
+    const shown = countryName(code);
+    // Many type a space in place of the Persian half-space, or leave it out.
+    const names = [shown, shown.replaceAll('\u200c', ' ')].map(withoutAccents);
+    const words = names.flatMap(name => [name, ...name.split(/[\s,()-]+/)]);
+    return code === typed || words.some(word => word.startsWith(typed));
   };
   return byName(typed ? codes.filter(matches) : codes);
 };
