@@ -54,7 +54,9 @@ const clashResult = ({ state, game }: MatchDesk, verdict: MatchVerdict, ways: Wa
 
 const wayOut = ({ mode }: MatchVerdict, beatCoach: boolean, ways: WaysOut): CardOptions['leave'] => {
   const { knockout, online, cards } = textCatalogue;
-  if (mode === 'fun') return { word: online.result.lobby, icon: 'home', onTap: ways.lobby };
+  // The locker room opens only once the Coach is beaten.
+  if (mode === 'fun' || (mode === 'coach' && !beatCoach))
+    return { word: online.result.lobby, icon: 'home', onTap: ways.lobby };
   if (mode === 'knockout') {
     return { word: knockout.result.backToBracket, icon: 'cup', onTap: () => ways.backTo('knockout') };
   }

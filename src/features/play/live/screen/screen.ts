@@ -87,7 +87,8 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
     guard.drop();
     play.stop();
     if (!state.ended) void leaveRoom();
-    if (toLobby || state.mode === 'fun') ways.lobby();
+    // Whoever leaves the Coach hasn't beaten them, and finds the locker room closed.
+    if (toLobby || state.mode === 'fun' || state.mode === 'coach') ways.lobby();
     else if (state.mode === 'knockout') ways.backTo('knockout');
     else if (state.mode === 'clash') ways.backToCaller();
     else ways.locker();
