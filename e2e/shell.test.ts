@@ -85,6 +85,10 @@ test('the splash stays three seconds, however quick the game loads', async () =>
 
 test('the title speaks the language that was chosen in the settings', async () => {
   await open('title');
+  // As after a start on which the Persian words didn't load.
+  await page.evaluate(() => {
+    shell.prefs.language = 'fa';
+  });
   await tap('Settings');
   await page.getByRole('tab', { name: 'فارسی' }).click();
   await page.getByText('تنظیمات').first().waitFor();

@@ -3,10 +3,9 @@ import { createCleanups } from '../../base/cleanups.ts';
 import { isLowEndDevice } from '../../device/tier.ts';
 import type { Shell } from '../../shell/context.ts';
 import { fetchWords } from '../../shell/language.ts';
-import { resolveLanguage } from '../../shell/prefs.ts';
 import type { Screen } from '../../shell/router.ts';
 import { setBusVolume } from '../../sound/sounds.ts';
-import { errorText, textCatalogue } from '../../text/index.ts';
+import { currentLanguage, errorText, textCatalogue } from '../../text/index.ts';
 import { dialog, h, page, slider, tabs, toast, toggle } from '../../ui/index.ts';
 import { card, cardRow } from '../../ui/widgets/cards.ts';
 import { aboutScreen, versionLine } from './about.ts';
@@ -120,7 +119,8 @@ const gameCard = (shell: Shell, redraw: () => void) => {
 const languageRow = (shell: Shell, redraw: () => void) => {
   const { english, persian } = textCatalogue.settings;
   const languages = ['en', 'fa'] as const;
-  const current = resolveLanguage(shell.prefs.language);
+  // Not the setting: the game speaks English when the Persian words couldn't be loaded, and a tap tries again.
+  const current = currentLanguage();
   let wanted = current;
   const choice = tabs(
     [english, persian],
