@@ -124,6 +124,15 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
   await openFeature(game, 'settings');
   await page.locator('.live-storage-link').scrollIntoViewIfNeeded();
   await tap(page.locator('.live-storage-link'));
+  await tap('Clear downloads');
+  await tap(page.locator('.live-modal').getByRole('button', { name: 'Clear', exact: true }));
+  const isKept = (file: string) =>
+    page.evaluate(async hash => {
+      const kept = await (await caches.open('penalty-content-v1')).keys();
+      return kept.some(({ url }) => url.includes(hash));
+    }, hashes.get(file)!);
+  await expect.poll(() => isKept(shirt)).toBe(false);
+  expect(await isKept(matchShirt), 'the shirt that was put on since the start').toBe(true);
   await tap('Download all');
   await page
     .getByText('Everything is on this phone.')

@@ -4,6 +4,7 @@ import { mountConnectionBanner } from '../shell/connection/banner.ts';
 import { wireContentInApp } from '../shell/content/content.ts';
 import type { AppContext } from '../shell/context.ts';
 import { wireWebUpdate } from '../shell/web-update/web-update.ts';
+import { shopState } from '../stores/locker.ts';
 import { prewarmModel } from '../world/models/gltf.ts';
 import { warmUp } from '../world/models/warm-up.ts';
 import {
@@ -25,6 +26,7 @@ export const wireServer = (game: AppContext, { screens }: GamePage) => {
     warm: { renderer, scene, camera, prewarmModel, warmUp },
     layer: screens,
     stadiums: { homePack: homeStadiumPack, onChange: onStadiums },
+    onLocker: shopState.onLocker,
   });
   followStadiums(session);
   wireWebUpdate({ shell: game, ready: Promise.resolve() });

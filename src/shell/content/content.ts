@@ -26,6 +26,8 @@ type ContentParts = {
   layer?: Element | null;
   /** The player's home stadium, once the list of stadiums has loaded. */
   stadiums?: { homePack(): string | null; onChange(listener: () => void): unknown };
+  /** Calls the listener with the player's locker after each change of it. */
+  onLocker?(listener: (locker: LockerRecord) => void): unknown;
 };
 
 const whenever = Number.POSITIVE_INFINITY;
@@ -59,7 +61,7 @@ const warmAhead = (match: MatchContent, shell: Shell, warm: Warming) => {
 };
 
 /** Connects the downloads to the game: which packs are fetched, which are kept, and when downloads must wait. */
-export const wireContentInApp = ({ shell, warm, layer, stadiums }: ContentParts) => {
+export const wireContentInApp = ({ shell, warm, layer, stadiums, onLocker }: ContentParts) => {
   const { api, nav, router, session } = shell;
   startContent();
 
@@ -68,10 +70,12 @@ export const wireContentInApp = ({ shell, warm, layer, stadiums }: ContentParts)
   match.setPause();
   matchClient.onLink(match.follow);
 
+  const holdWornIn = (locker: LockerRecord) => hold('worn', itemPacks(locker), 'screen');
   const holdWorn = async () => {
     const locker = await api.call('GET /locker').catch(() => null);
-    if (locker) hold('worn', itemPacks(locker), 'screen');
+    if (locker) holdWornIn(locker);
   };
+  onLocker?.(holdWornIn);
   let badgeTheme: string | null = null;
   const holdPassBadge = (me: MeRecord | null) => {
     badgeTheme = me?.pass?.theme ?? null;
