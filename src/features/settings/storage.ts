@@ -179,5 +179,6 @@ export const mountStorageLink = (settings: ParentNode, onTap: () => void): (() =
   refresh();
   on(link, 'tap', onTap);
   line.append(h('span', { class: 'live-storage-dot', 'aria-hidden': 'true' }, ' · '), link);
-  return whileShown(link, [onPackReady], refresh);
+  // The player may come back from the storage screen, where they have cleared the downloads.
+  return whileShown(link, [onPackReady, onTopScreen], refresh);
 };
