@@ -2,7 +2,7 @@ import { restart } from '../../../match/hud/for-a-while.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { chatShowsOver } from '../../../stores/chat/placement.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { onLanguageChange, textCatalogue } from '../../../text/index.ts';
 import { mountNotice, pill } from '../../../ui/index.ts';
 
 /** A small button that leads back to the player's fun room while its sheet is closed. */
@@ -38,5 +38,6 @@ export const mountWaitingPill = (
 
   funRooms.onChange(update);
   router.onChange(update);
+  onLanguageChange(update);
   funRooms.onNudge(() => el.isConnected && restart(el, 'fun-shake'));
 };
