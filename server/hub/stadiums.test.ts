@@ -53,13 +53,18 @@ test('the people of a lobby and the player have a league and medals for their pl
 
 test('a player stands where they chose, may choose only what is open, and is sent home when the cup ends', async () => {
   game = await startGame({ at: saturdayNoon });
-  const anna = await game.player({ level: 11, online: false });
+  const anna = await game.player({ level: 11, gold: 100, online: false });
   const refused = (stadium: string) => anna.refused('POST /lobby/where', { body: { stadium } });
   expect(await anna.call('GET /lobby/where')).toEqual({ stadium: 'park' });
   expect(await refused('champion')).toEqual({ error: 'level', level: 26 });
   expect(await refused('moon')).toEqual({ error: 'unknownStadium' });
 
-  await anna.call('POST /lobby/where', { body: { stadium: 'cup' } });
+  const goIntoCup = async () => {
+    const team = (await anna.call('GET /cup')).rules.teams.at(0)?.id;
+    await anna.call('POST /cup/join', { body: { team } });
+    await anna.call('POST /lobby/where', { body: { stadium: 'cup' } });
+  };
+  await goIntoCup();
   await game.restart();
   expect(await anna.call('GET /lobby/where')).toEqual({ stadium: 'cup' });
   await game.restart(dayMs);
@@ -68,4 +73,9 @@ test('a player stands where they chose, may choose only what is open, and is sen
   expect(await refused('cup')).toMatchObject({ error: 'closed' });
   const room = (await anna.call('GET /stadiums')).stadiums.find(({ id }) => id === 'cup');
   expect(room?.cup?.until).toBe((await anna.me()).cup?.endsAt);
+
+  await game.restart(weekMs - dayMs);
+  await goIntoCup();
+  await game.restart(weekMs); // They haven't joined the next cup yet.
+  expect(await anna.call('GET /lobby/where')).toEqual({ stadium: 'pro' });
 });

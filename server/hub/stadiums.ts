@@ -12,6 +12,7 @@ import {
 } from '../../src/rules/match/stadiums.ts';
 import type { StadiumEntry } from '../../src/rules/people/lobby.ts';
 import { cupFeeFor } from '../competitions/cup.ts';
+import { cupEntryOf } from '../competitions/cup-standings.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -83,10 +84,12 @@ export const stadiums: Family = {
       );
       const room = rooms.find(({ id }) => id === kept?.stadium);
       const error = room && lockOf(room, player);
-      if (!error) return { stadium: room?.id ?? firstRoom };
+      // Who was last here on the day of an earlier cup may not play in this one before they join it.
+      const isOfEarlierCup = room === cupRoom && !cupEntryOf(player.id, week.at(now()));
+      if (!error && !isOfEarlierCup) return { stadium: room?.id ?? firstRoom };
       const home = table.find(one => isHome(one, player.level))!.id;
       settle(player, home); // The player is told why only once.
-      return { stadium: home, moved: { from: room.id, error } };
+      return { stadium: home, ...(error && { moved: { from: room.id, error } }) };
     },
 
     'POST /lobby/where': ({ player, body: { stadium } }) => {
