@@ -31,17 +31,23 @@ const mountRobots = (game: AppContext, host: HTMLElement) => {
   const { practice, ui } = textCatalogue;
   const robots = new RobotsScene(game);
   const releaseStadium = holdPracticeStadium();
-  const chosen = robotPreset(prefs.difficulty).id;
   let releaseCamera: (() => void) | null = null;
   let stopFrames: (() => void) | null = null;
 
-  const cards = robotPresets.map(preset =>
-    robotCard(preset, preset.id === chosen, () => {
-      prefs.difficulty = preset.id;
-      prefs.save();
-      router.go(practiceMatchScreen(game));
-    }),
-  );
+  const row = h('div', { class: 'tp-cards' });
+  let cards: HTMLElement[] = [];
+  /** Drawn anew when the player comes back from a match, because they may have chosen another robot for it. */
+  const drawCards = () => {
+    const chosen = robotPreset(prefs.difficulty).id;
+    cards = robotPresets.map(preset =>
+      robotCard(preset, preset.id === chosen, () => {
+        prefs.difficulty = preset.id;
+        prefs.save();
+        router.go(practiceMatchScreen(game));
+      }),
+    );
+    row.replaceChildren(...cards);
+  };
   const back = backTab(() => router.back(), ui.back);
   back.classList.add('kit-back');
   host.append(
@@ -50,7 +56,7 @@ const mountRobots = (game: AppContext, host: HTMLElement) => {
       { class: 'tp-page' },
       back,
       h('div', { class: 'tp-head' }, h('h2', null, practice.title), pill(practice.rules)),
-      h('div', { class: 'tp-cards' }, cards),
+      row,
     ),
   );
 
@@ -61,6 +67,7 @@ const mountRobots = (game: AppContext, host: HTMLElement) => {
   };
   const shown = () => {
     releaseCamera ??= holdTitleCamera();
+    drawCards();
     show('match');
     robots.show();
     stopFrames ??= onFrame(drawFrame);
