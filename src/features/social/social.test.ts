@@ -83,6 +83,20 @@ test('only news that the page shows count as read', async () => {
   expect(setBadge).toHaveBeenCalledTimes(1);
 });
 
+test('older news are looked through until a filter has its stories', async () => {
+  const call = async (_: string, asked?: { query: { before: string } }) => {
+    const page = Number(asked?.query.before ?? 0);
+    const kind = page === 2 ? 'cup' : 'event';
+    const items = [{ id: `${page}`, at: 9 - page, kind, textKey: '', params: {}, unread: false }];
+    return { items, next: `${page + 1}`, unread: 0 };
+  };
+  const api = { call } as Parameters<typeof newsFeed>[0]['api'];
+  const feed = newsFeed({ api, nav: { setBadge() {} } }, createCleanups(), () => {});
+  await feed.load();
+  await feed.loadOlder(() => feed.items.some(item => newsCategory(item) === 'matches'));
+  expect(feed.items.map(({ id }) => id)).toEqual(['0', '1', '2']);
+});
+
 test('a card asks one thing at a time, and nothing while the page is hidden', async () => {
   vi.useFakeTimers();
   const page = Object.assign(new EventTarget(), { hidden: true });

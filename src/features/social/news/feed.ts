@@ -35,6 +35,9 @@ export const newsFeed = (
     get arrival() {
       return arrival;
     },
+    get isLoadingOlder() {
+      return loadingOlder;
+    },
     async load() {
       try {
         const newest = await api.call('GET /news');
@@ -50,16 +53,19 @@ export const newsFeed = (
       markRead();
       nav.setBadge('news', 0);
     },
-    async loadOlder() {
-      if (!next || loadingOlder) return;
+    /** Loads a page of older ones after the other, until there are enough or none are left. */
+    async loadOlder(hasEnough: () => boolean) {
+      if (loadingOlder) return;
       loadingOlder = true;
-      // On failure the next scroll asks again.
-      const older = await api.call('GET /news', { query: { before: next } }).catch(() => null);
+      while (next && !cleanups.done && !hasEnough()) {
+        // On failure the next scroll asks again.
+        const older = await api.call('GET /news', { query: { before: next } }).catch(() => null);
+        if (!older) break;
+        items = [...items, ...older.items.filter(isNew)];
+        next = older.next;
+        changed();
+      }
       loadingOlder = false;
-      if (!older) return;
-      items = [...items, ...older.items.filter(isNew)];
-      next = older.next;
-      changed();
     },
     add(item: NewsItem) {
       if (!isNew(item)) return;

@@ -39,7 +39,7 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
     () => {
       feed.scrollTop = 0;
       draw();
-      loadMore();
+      void loadMore();
     },
   );
   filters.el.setAttribute('aria-label', news101.title);
@@ -64,6 +64,7 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
     if (arrival.is === 'loading') return loadingNote();
     if (news.items.length === 0) return stateNote('news', words.empty, leave());
     if (shown.length > 0) return null;
+    if (news.isLoadingOlder) return loadingNote();
     return stateNote(
       'news',
       newsHubTexts.emptyFilter,
@@ -100,13 +101,18 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
     read(shown.find(({ id }) => id === chosen) ?? shown[0]);
   };
 
-  const loadMore = () => {
-    const leftBelow = feed.scrollHeight - feed.scrollTop - feed.clientHeight;
-    if (leftBelow < feed.clientHeight) void news.loadOlder();
+  /** While nothing is found for the filter, a note stands in place of the feed. */
+  const hasEnough = () =>
+    feed.isConnected && feed.scrollHeight - feed.scrollTop - feed.clientHeight >= feed.clientHeight;
+  const loadMore = async () => {
+    const loading = news.loadOlder(hasEnough);
+    if (!feed.isConnected) draw(); // Says that older ones are loading.
+    await loading;
+    if (!feed.isConnected) draw(); // None of them fit either.
   };
   const load = async () => {
     await news.load();
-    loadMore();
+    void loadMore();
   };
   const loadQuietly = () => void load().catch(() => {}); // The page shows the failure.
 
