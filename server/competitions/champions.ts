@@ -139,8 +139,10 @@ const boardOf = (board: (typeof championsBoards)[number], player: string): Champ
     if (myTeam) add(myTeam.id);
   } else if (myTeam) {
     for (const member of membersOf(myTeam)) add(member.player);
+    // Whoever has left the team stays on its board with what they have won for it.
     for (const { team, shares } of tables)
-      if (team.id === myTeam.id) for (const share of shares) add(share.who, share);
+      for (const share of team.id === myTeam.id ? shares : [])
+        if (scores.has(share.who) || share.pool + share.final > 0) add(share.who, share);
   }
   const teamOf = (id: string) => {
     const team = findTeam(id)!;
@@ -193,7 +195,8 @@ const crown = (ended: Period) => {
       );
 };
 
-const scoreWin = (player: string, points: number) => {
+/** Also without points: whoever has played for a finalist gets its prize. */
+const score = (player: string, points: number) => {
   const [period, phase, member] = [thisWeek(), phaseNow(), membershipOf(player)];
   if (!member) return;
   const inFinal = phase === 'final' && member.joinedAt < endOf('pool', period);
@@ -238,9 +241,11 @@ export const champions: Family = {
   },
   hears: {
     matchEnded({ players }) {
-      for (const { player, opponent, earns, result } of players)
-        if (earns && result.result === 'win')
-          scoreWin(player, opponent === null || isResident(opponent) ? pointsRobot : pointsPerson);
+      for (const { player, opponent, earns, result } of players) {
+        if (!earns || result.quit) continue;
+        const ofWin = opponent === null || isResident(opponent) ? pointsRobot : pointsPerson;
+        score(player, result.result === 'win' ? ofWin : 0);
+      }
     },
     wantsToLeaveTeam({ team }) {
       if (['bets', 'final'].includes(phaseNow()) && isFinalist(team))

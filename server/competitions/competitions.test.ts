@@ -372,6 +372,22 @@ test('a new team and its members are on the boards of the Champions Tournament b
   expect([rank, (await bo.call('GET /champions')).myTeam!.rank]).toEqual([25, 25]);
 });
 
+test("a finalist's prize also goes to a member who has only lost", async () => {
+  game = await startGame({ at: monday + dayMs });
+  const newcomer = () => game.player({ level: 12, gold: 1000, online: false });
+  const [anna, bo, idle] = [await newcomer(), await newcomer(), await newcomer()];
+  const crest = { shape: 'hex' as const, colours: [0, 1] };
+  const body = { name: 'Early Birds', door: 'open' as const, club: 'fox', crest, minLevel: 1, minLeague: 1 };
+  const { team } = await anna.call('POST /team/create', { body });
+  for (const player of [bo, idle]) await player.call('POST /team/join', { body: { team: team.id } });
+  await playMatch(game, [anna, bo]);
+  // One win stands for a thousand, so that no team of residents comes near.
+  sql.run('UPDATE champions_points SET pool = 1000 * pool');
+  await game.skip(5 * dayMs);
+  const prizes = await Promise.all([anna, bo, idle].map(player => mailsOf(player, 'champions.prize')));
+  expect(prizes.map(({ length }) => length)).toEqual([1, 1, 0]);
+});
+
 test('a second tap on a boss gives the same seat, and a Legend Match that is cut off gives the badges back', async () => {
   game = await startGame({ at: monday });
   const [anna, bo] = [await game.player({ gold: 100 }), await game.player({ gold: 100 })];
