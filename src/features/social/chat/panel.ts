@@ -119,6 +119,7 @@ const openPanel = (first: ChatTarget) => {
   const { tabs } = textCatalogue.chat101;
   const cleanups = createCleanups();
   let place: Place = { tab: 'public', partner: null };
+  const talksPlace = { top: 0 };
   const showAllTalks = () => show({ tab: 'private' });
   const composer = createComposer();
   let head = headOf(place, showAllTalks, composer.mayWrite);
@@ -172,7 +173,7 @@ const openPanel = (first: ChatTarget) => {
     fill(log, shut ? obstacleNote(shut) : !shown && tab !== 'private' && noChannelNote(tab));
     if (shut) return;
     if (shown) showLines(log, shown, { openMenu, reply, jumpTo: id => jumpToLine(log, id) }, visit);
-    else if (tab === 'private') showTalks(log, visit, picked => show({ with: picked }));
+    else if (tab === 'private') showTalks(log, talksPlace, visit, picked => show({ with: picked }));
   };
 
   const reply = (message: ChatMessage) => {

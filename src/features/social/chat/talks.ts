@@ -46,8 +46,16 @@ const talksList = (talks: Talk[], onPick: (partner: ChatPartner) => void) => {
   );
 };
 
-/** Shows the talks until `visit` is run, and loads them again when a private line comes. */
-export const showTalks = (log: HTMLElement, visit: Cleanups, open: (partner: ChatPartner) => void) => {
+/**
+ * Shows the talks until `visit` is run, and loads them again when a private line comes. `place` keeps how far they were
+ * scrolled for the next visit.
+ */
+export const showTalks = (
+  log: HTMLElement,
+  place: { top: number },
+  visit: Cleanups,
+  open: (partner: ChatPartner) => void,
+) => {
   const latest = createLatest();
   let shown: HTMLElement | null = null;
   const load = async () => {
@@ -57,10 +65,17 @@ export const showTalks = (log: HTMLElement, visit: Cleanups, open: (partner: Cha
       failure => shown ?? failureNote(failure, textCatalogue.progress.failed, load),
     );
     if (visit.done || !mine.isLatest) return;
+    const isFirst = shown === null;
     shown = next;
     fill(log, shown);
+    if (isFirst) log.scrollTop = place.top;
   };
-  visit.add(chat.onMessage(message => channelKind(message.channel) === 'private' && void load()));
+  visit.add(
+    chat.onMessage(message => channelKind(message.channel) === 'private' && void load()),
+    () => {
+      if (shown) place.top = log.scrollTop;
+    },
+  );
   whenBackOnline(visit, load);
   void load();
 };
