@@ -1,5 +1,6 @@
 import type { Api } from '../../../net/api.ts';
 import { isTeamInvite } from '../../../panels/mail-words.ts';
+import { translateTeamName } from '../../../panels/team-emblem.ts';
 import type { Mail } from '../../../rules/money/inbox.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
@@ -20,7 +21,7 @@ const accept = async (api: Api, mail: Mail) => {
     body: { team: invite.team.id, accept: true },
   });
   teamStore.put(answer);
-  toast(words.joined(answer.team?.name ?? invite.team.name), 'good');
+  toast(words.joined(translateTeamName(answer.team?.name ?? invite.team.name)), 'good');
 };
 
 /** Accepts the invitation, and tells the player that it worked, that it has ended, or why it failed. */

@@ -2,6 +2,7 @@
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { personName } from '../../../panels/person-name.ts';
+import { translateTeamName } from '../../../panels/team-emblem.ts';
 import type { PlayerRef } from '../../../rules/people/friends.ts';
 import type { Team } from '../../../rules/people/teams.ts';
 import type { AnswerOf } from '../../../rules/wire.ts';
@@ -136,7 +137,7 @@ export const openInviteSheet = (team: Team) => {
     picker.el,
     sendButton,
   );
-  const opened = sheet(content, { title: words.inviteTitle(team.name) });
+  const opened = sheet(content, { title: words.inviteTitle(translateTeamName(team.name)) });
   void opened.closed.then(teamStore.onChange(() => teamStore.team?.id === team.id || opened.close()));
   showCount();
   void picker.load();

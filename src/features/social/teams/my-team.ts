@@ -1,6 +1,7 @@
 import type { Cleanups } from '../../../base/cleanups.ts';
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
+import { translateTeamName } from '../../../panels/team-emblem.ts';
 import { dayMs, week } from '../../../rules/calendar.ts';
 import type { Team } from '../../../rules/people/teams.ts';
 import { nav } from '../../../shell/nav.ts';
@@ -41,7 +42,7 @@ const leaveTeam = async ({ name, members, myRole }: Team, pressed: Element) => {
   const isLast = members.length <= 1;
   if (myRole === 'captain' && !isLast) return toast(textCatalogue.errors.captainStays, 'bad');
   const sure = await dialog({
-    title: teams.leave.title(name),
+    title: teams.leave.title(translateTeamName(name)),
     text: isLast ? teams.leave.lastText : teams.leave.text,
     actions: [
       { label: teams.leave.stay, value: false, kind: 'main' },

@@ -33,7 +33,7 @@ const inviteRow = ({ team, from }: Invite) => {
     );
     if (!answered.ok) return;
     teamStore.put(answered.value);
-    if (answered.value.team) toast(textCatalogue.teams.find.joined(team.name), 'good');
+    if (answered.value.team) toast(textCatalogue.teams.find.joined(translateTeamName(team.name)), 'good');
   };
   return teamRow(
     team,

@@ -38,7 +38,8 @@ export const wireTeams = (game: Shell) => {
   });
   hub.on('notice', ({ notice }) => {
     const words = textCatalogue.teams.notice;
-    if (notice.kind === 'teamInvite') toast(words.invite(notice.from.name, notice.team.name), 'good');
+    if (notice.kind === 'teamInvite')
+      toast(words.invite(notice.from.name, translateTeamName(notice.team.name)), 'good');
     else if (notice.kind === 'teamJoined') toast(words.joined(translateTeamName(notice.team.name)), 'good');
     else if (notice.kind !== 'teamChanged') return;
     void teamStore.load();
