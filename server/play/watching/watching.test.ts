@@ -124,7 +124,8 @@ test('whoever blocks a player, or is blocked by one, sees no more of their match
   await ben.call('POST /friends/block', { body: { player: carl.id } });
   await dora.call('POST /friends/block', { body: { player: anna.id } });
   await expect.poll(() => closed.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
-  expect([carl, dora, emil].map(({ id }) => presenceOf(id).mode)).toEqual([undefined, undefined, 'watch']);
+  const modes = () => [carl, dora, emil].map(({ id }) => presenceOf(id).mode);
+  await expect.poll(modes).toEqual([undefined, undefined, 'watch']);
 });
 
 test('while TV’s own matches are being made, the server answers others', async () => {
