@@ -1,5 +1,6 @@
 import './tv.css';
 import { createLatest } from '../../../base/latest.ts';
+import { whenChanged } from '../../../base/when-changed.ts';
 import { leagueEmblem } from '../../../panels/league.ts';
 import { leagueStadium } from '../../../rules/competitions/leagues.ts';
 import type { TvCard, TvChannel, TvGuide } from '../../../rules/match/tv.ts';
@@ -133,10 +134,17 @@ export const tvScreen = (game: AppContext, first = 'featured'): Screen => {
         void load();
       };
 
+      // The boards open a league's channel, which on a phone may stand below the rail's edge.
+      const showChosen = whenChanged(
+        ({ active }: TvGuide) => [active],
+        () => rail.querySelector('.on')?.scrollIntoView({ block: 'nearest' }),
+      );
+
       const draw = (shown: TvGuide) => {
         const active = shown.channels.find(({ id }) => id === shown.active) ?? shown.channels[0];
         const place = { channel: shown.active, now: session.serverNow(), onWatch: watch };
         rail.replaceChildren(...shown.channels.map(one => railTab(one, shown, () => choose(one.id))));
+        showChosen(shown);
         marks.replaceChildren(
           h(
             'div',
