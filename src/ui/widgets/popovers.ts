@@ -114,7 +114,10 @@ export const openPopover = (options: PopoverOptions): Popover => {
   document.body.append(catcher, el);
 
   const listening = new AbortController();
-  const place = () => void placePopoverBox(el, anchor, options);
+  const place = () => {
+    // A list that is drawn anew replaces its rows: the panel then stays where it is.
+    if (anchor.isConnected) placePopoverBox(el, anchor, options);
+  };
   const close = () => {
     if (listening.signal.aborted) return;
     if (open === popover) open = null;
