@@ -18,7 +18,7 @@ import { charge } from '../players/ledger.ts';
 import { refOf } from '../players/refs.ts';
 import { onceASecond } from '../players/residents.ts';
 import { mail } from '../rewards/mail.ts';
-import { findTeam, membershipOf, membersOf, type TeamRow } from '../teams/roster.ts';
+import { findTeam, membershipOf, membersOf, playersOf, type TeamRow, tellChanged } from '../teams/roster.ts';
 import { honour } from './boards/fame.ts';
 import { weeksOf } from './boards/rankings.ts';
 import { endOf, finalOf, phaseAt, tableOf } from './champions-table.ts';
@@ -176,8 +176,10 @@ const crown = (ended: Period) => {
       );
       if (place <= trophyPlaces) honour(player, ended, { kind: 'champions', place, with: team.name });
     }
-    if (place <= trophyPlaces && isOwed(team.id, 'champions', period, place))
+    if (place <= trophyPlaces && isOwed(team.id, 'champions', period, place)) {
       honour(team.id, ended, { kind: 'champions', place });
+      tellChanged(playersOf(team));
+    }
   }
   const [{ team: champion }] = final;
   sql.run(
