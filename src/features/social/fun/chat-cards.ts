@@ -7,7 +7,18 @@ import type { ChatMessage } from '../../../rules/people/chat.ts';
 import { nav } from '../../../shell/nav.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { appendChildren, button, type Child, fitName, h, icon, on, raw, tag } from '../../../ui/index.ts';
+import {
+  appendChildren,
+  button,
+  type Child,
+  drawBetweenPresses,
+  fitName,
+  h,
+  icon,
+  on,
+  raw,
+  tag,
+} from '../../../ui/index.ts';
 import { joinFunRoom, watchFunRoom } from './actions.ts';
 import { asAction, betaTag, funChip, lastMatchLine, modifierChips, ruleChips, variantChip } from './chips.ts';
 import { openWaitingRoom } from './open-room.ts';
@@ -149,8 +160,11 @@ export const funRoomStrip = () => {
   return {
     el,
     update(all: FunRoomCard[], enabled: boolean) {
-      rooms = enabled ? all.filter(isActiveCard) : [];
-      draw();
+      // Where many rooms are open, one or the other changes all the time.
+      drawBetweenPresses(() => {
+        rooms = enabled ? all.filter(isActiveCard) : [];
+        draw();
+      });
     },
   };
 };
