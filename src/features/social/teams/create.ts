@@ -47,11 +47,14 @@ export const createTeamView = (frame: TeamFrame) => {
   const form = teamForm('create');
   const picker = friendPicker();
 
-  const create = async (pressed: Element) => {
-    if (!form.checkName()) return;
+  const wanted = () => {
     const { slogan, ...settings } = form.value();
     const body = { ...settings, slogan: slogan || undefined, crest: newCrest, minLevel };
-    const key = `create:${JSON.stringify(body)}`;
+    return { body, key: `create:${JSON.stringify(body)}` };
+  };
+  const create = async (pressed: Element) => {
+    if (!form.checkName()) return;
+    const { body, key } = wanted();
     const founded = await buyWithRequestId(
       { ids: frame.requestIds, key, button: pressed, session },
       requestId => api.call('POST /team/create', { body: { ...body, requestId } }),
@@ -90,7 +93,9 @@ export const createTeamView = (frame: TeamFrame) => {
   void picker.load();
 
   return (): TeamView => {
-    setLocked(createButton, ...createGate());
+    // If the answer was lost, the team may be founded and paid for already. The next tap then leads to it.
+    if (frame.requestIds.isUnanswered(wanted().key)) setLocked(createButton, null);
+    else setLocked(createButton, ...createGate());
     return { head, body };
   };
 };
