@@ -46,6 +46,11 @@ test('a team is founded and joined; its member is promoted, sees the chest fill,
   // On a slow machine the page opens before the game knows that she has no team. It offers this all the same.
   await press(mira, '.tm1-page button', 'Create team');
   await mira.page.getByPlaceholder('Your team’s name').fill('North  Lions');
+  await mira.page.route('**/team/create', route => route.fetch().then(() => route.abort()));
+  await press(mira, '.tm1-head .main');
+  await see(mira, '.ns-toast.bad');
+  await see(mira, '.tm1-page button', 'Cabinet'); // The page knows of the team, whose founding had no answer.
+  await mira.page.unrouteAll();
   await press(mira, '.tm1-head .main');
   await see(mira, '.tm1-title', 'North Lions');
   await press(mira, '.tm1-foot button', 'Invite');
