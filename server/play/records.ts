@@ -72,6 +72,13 @@ export const recordOf = (player: string, against = everybody) => {
   return { ...row, recent: [...row.recent] as FormLetter[], last: JSON.parse(row.last) as Score };
 };
 
+/** Whom the player met last. */
+export const lastOpponentOf = (player: string) =>
+  sql.one<{ opponent: string | null }>(
+    'SELECT opponent FROM match_places WHERE player = ? AND ended_at IS NOT NULL ORDER BY ended_at DESC LIMIT 1',
+    player,
+  )?.opponent;
+
 /** Each once, with their latest match. */
 export const recentOpponentsOf = (player: string): RecentOpponent[] =>
   sql

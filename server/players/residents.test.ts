@@ -6,6 +6,7 @@ import { findPerson, personOf } from '../locker/person.ts';
 import { fullPriceOf } from '../locker/terms.ts';
 import { fitsBody, isWearable } from '../locker/things.ts';
 import { drawResidentFor } from '../play/contestants.ts';
+import { bookPlace, closePlace } from '../play/history.ts';
 import { startGame } from '../testing/game.ts';
 import { residentsInGroup } from './resident-leagues.ts';
 import { allResidents, residentsNear, scoredSoFar } from './residents.ts';
@@ -48,11 +49,16 @@ test('400 residents of every level live on a server, the same after a restart an
   await next.close();
 });
 
-test('a newcomer meets residents who are hardly stronger', async () => {
+test('a newcomer meets residents who are hardly stronger, and never the same one twice running', async () => {
   const game = await startGame();
   const { id } = await game.player();
   const strength = (who: string) => statTotal(personOf(who).totalStats);
-  const rivals = Array.from({ length: 30 }, () => strength(drawResidentFor(id)));
-  expect(Math.max(...rivals) - strength(id)).toBeLessThan(10);
+  const rivals = () => Array.from({ length: 30 }, () => drawResidentFor(id));
+  const first = rivals();
+  expect(Math.max(...first.map(strength)) - strength(id)).toBeLessThan(10);
+  const opponent = first[0];
+  bookPlace({ match: 'm', player: id, mode: 'normal', stadium: 'park', opponent, opponentName: 'Rival' });
+  closePlace('m', { player: id, result: { result: 'loss' }, score: { me: 2, them: 3 }, leftEarly: false });
+  expect(rivals()).not.toContain(opponent);
   await game.close();
 });
