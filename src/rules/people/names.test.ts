@@ -7,6 +7,7 @@ test.each([
   ['Who Really', null],
   ['Scunthorpe', null],
   ['Nguye\u0302\u0303n', null],
+  ['ကျော်', null],
   [`Ann${'\u0301'.repeat(9)}`, 'badName'],
   ['Al\u200cex', 'badName'],
   ['علی\u200c', 'badName'],

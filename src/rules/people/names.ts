@@ -9,12 +9,12 @@ const halfSpace = /(?<=\p{Script=Arabic}\p{M}?)\u200c(?=\p{Script=Arabic})/gu;
 const invisible = /\p{Default_Ignorable_Code_Point}/u;
 
 /**
- * Whether a name has only letters of any script, digits, spaces, `_`, `.` and `-`. Each may have a few accents: piled up,
- * they would reach into the lines above.
+ * Whether a name has only letters of any script, digits, spaces, `_`, `.` and `-`. Each may have a few accents above or
+ * below it: piled up, more would reach into other lines.
  */
 export const hasNameSigns = (name: string) => {
   const seen = name.replace(halfSpace, '');
-  return /^(?:[\p{L}\p{Nd} _.-]\p{M}{0,3})+$/u.test(seen) && !invisible.test(seen);
+  return /^(?:[\p{L}\p{Mc}\p{Nd} _.-]\p{Mn}{0,3})+$/u.test(seen) && !invisible.test(seen);
 };
 
 /** Titles that no player may use in their name. They can be written in the chat. */
