@@ -1,7 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { newRequestId } from '../../src/net/api.ts';
 import { startGame } from '../testing/game.ts';
-import { addOldAccount } from './old-accounts.ts';
+import { giveLatinDigits } from './accounts.ts';
+import { addOldAccount, oldAccountOf } from './old-accounts.ts';
 import { slowHash } from './slow-hash.ts';
 
 let game: Awaited<ReturnType<typeof startGame>>;
@@ -82,6 +83,13 @@ test('a password of Persian digits is the same on a phone that has only Latin on
   await game.call('POST /account/create', { token, body: account });
   for (const password of ['12345678', '١٢٣٤٥٦٧٨'])
     expect((await game.call('POST /account/login', { body: { ...account, password } })).status).toBe(200);
+});
+
+test('an old account whose user name was kept with Persian digits is found with Latin ones', () => {
+  const nothing = { code: null, codeUntil: null, nation: null, xp: 0, gold: 0, cash: 0 };
+  addOldAccount({ username: '۰۹۱۲', password: 'hash', name: 'Sara', ...nothing });
+  giveLatinDigits('old_accounts');
+  expect(oldAccountOf('0912')?.name).toBe('Sara');
 });
 
 test('guesses at a password are slowed down, even many at once, and the right one has to wait too', async () => {

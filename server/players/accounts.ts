@@ -1,6 +1,18 @@
+import { normaliseUsername } from '../../src/rules/people/accounts.ts';
 import { sql } from '../frame/database.ts';
 
 export type Account = { player: string; username: string; password: string; recovery: string };
+
+/** User names were once kept with the digits as they had been typed. */
+export const giveLatinDigits = (table: 'accounts' | 'old_accounts') => {
+  for (const { username } of sql.all<{ username: string }>(`SELECT username FROM ${table}`))
+    if (normaliseUsername(username) !== username)
+      sql.run(
+        `UPDATE OR IGNORE ${table} SET username = ? WHERE username = ?`,
+        normaliseUsername(username),
+        username,
+      );
+};
 
 export const accountTables = [
   `CREATE TABLE IF NOT EXISTS accounts (
@@ -9,6 +21,7 @@ export const accountTables = [
     password TEXT NOT NULL,
     recovery TEXT NOT NULL
   ) STRICT`,
+  () => giveLatinDigits('accounts'),
 ];
 
 export const accountOf = (player: string) =>

@@ -2,6 +2,7 @@ import type { Wallet } from '../../src/rules/money/money.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import { hashOf } from '../frame/secrets.ts';
+import { giveLatinDigits } from './accounts.ts';
 
 /** A player of the game before this one, who may bring along what they had. */
 export type OldAccount = {
@@ -32,6 +33,7 @@ export const oldAccountTables = [
   ) STRICT`,
   // The status says whether anybody is left to move, and is asked all the time.
   'CREATE INDEX IF NOT EXISTS old_accounts_left ON old_accounts (username) WHERE moved_to IS NULL',
+  () => giveLatinDigits('old_accounts'),
 ];
 
 /** As it is stored, however it was typed. */
