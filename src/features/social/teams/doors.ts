@@ -40,8 +40,10 @@ const joinTeam = async (frame: TeamFrame, { id, name }: Named, pressed: Element)
   );
 };
 
-export const withdrawButton = (frame: TeamFrame, { id, name }: Named) =>
-  button(textCatalogue.team101.withdraw, {
+export const withdrawButton = (frame: TeamFrame, { id, name }: Named) => {
+  // The request has arrived, even if its answer was lost. Once it is refused or withdrawn, the next one is another.
+  frame.requestIds.done(`join:${id}`);
+  return button(textCatalogue.team101.withdraw, {
     size: 'small',
     async onTap(pressed) {
       const fee = waitingFor(id)?.fee ?? currentRules().joinCost;
@@ -49,12 +51,12 @@ export const withdrawButton = (frame: TeamFrame, { id, name }: Named) =>
         api.call('POST /team/requests/withdraw', { body: { team: id, requestId } }),
       );
       if (!withdrawn.ok) return;
-      frame.requestIds.done(`join:${id}`); // The same for asking again.
       teamStore.put(withdrawn.value);
       session.refreshMe().catch(() => {}); // If this fails, the gold shows with the next record.
       toast(textCatalogue.teamsRules.withdrawn(translateTeamName(name), fee), 'good');
     },
   });
+};
 
 const explainLevel = ({ name: itsName, locked, minLevel }: TeamListItem) => {
   const [name, need] = [translateTeamName(itsName), locked?.level ?? minLevel];
