@@ -19,6 +19,8 @@ export const newsFeed = (
   /** Where the older ones begin; null when there are none. */
   let next: string | null = null;
   let loadingOlder = false;
+  /** Why the last try to load older ones failed. */
+  let olderFailure: unknown = null;
 
   const isNew = ({ id }: NewsItem) => !items.some(item => item.id === id);
 
@@ -37,6 +39,9 @@ export const newsFeed = (
     },
     get isLoadingOlder() {
       return loadingOlder;
+    },
+    get olderFailure() {
+      return olderFailure;
     },
     async load() {
       try {
@@ -57,9 +62,11 @@ export const newsFeed = (
     async loadOlder(hasEnough: () => boolean) {
       if (loadingOlder) return;
       loadingOlder = true;
+      olderFailure = null;
       while (next && !cleanups.done && !hasEnough()) {
-        // On failure the next scroll asks again.
-        const older = await api.call('GET /news', { query: { before: next } }).catch(() => null);
+        const older = await api.call('GET /news', { query: { before: next } }).catch(failure => {
+          olderFailure = failure; // The next scroll asks again.
+        });
         if (!older) break;
         items = [...items, ...older.items.filter(isNew)];
         next = older.next;

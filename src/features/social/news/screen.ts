@@ -65,6 +65,7 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
     if (news.items.length === 0) return stateNote('news', words.empty, leave());
     if (shown.length > 0) return null;
     if (news.isLoadingOlder) return loadingNote();
+    if (news.olderFailure) return failureNote(news.olderFailure, words.failed, loadMore, leave());
     return stateNote(
       'news',
       newsHubTexts.emptyFilter,
