@@ -179,7 +179,11 @@ export const armbandPage = (room: RoomController): PageView => {
     closed: false,
   };
 
+  /** How many the room knew of when the page last asked. */
+  let inRoom = 0;
+
   const load = async () => {
+    inRoom = room.tokenCount('armband');
     state.list = 'loading';
     draw();
     const answer = await room.game.api.call('GET /locker/armband').catch(() => null);
@@ -217,8 +221,8 @@ export const armbandPage = (room: RoomController): PageView => {
     el,
     /** The player may have won an armband on the wheel, to which this page leads. */
     repaint() {
-      const { list, upgrading, result, count } = state;
-      if (list !== 'loading' && !upgrading && !result && room.tokenCount('armband') !== count) void load();
+      const { list, upgrading, result } = state;
+      if (list !== 'loading' && !upgrading && !result && room.tokenCount('armband') !== inRoom) void load();
     },
     destroy() {
       state.closed = true;
