@@ -148,7 +148,6 @@ test('who goes to the wheel for an armband finds it on its page when they are ba
   await inLobby({ name: 'Cato', level: 5, cash: 500 });
   await openFeature(game, 'locker', { item: 'armband' });
   await game.tap('To the Wheel');
-  await game.tap('Golden');
   const armbandsLot = 0.46;
   const drawn = vi.spyOn(chance, 'next').mockReturnValue(armbandsLot);
   await tap('.ch1-spin');

@@ -29,7 +29,7 @@ const captainsNumber = 10;
 
 const whereToWinOne = () => {
   const { armbandNone, armbandGet } = textCatalogue.locker;
-  const toWheel = button(armbandGet, { size: 'small', onTap: () => openGuarded('wheel') });
+  const toWheel = button(armbandGet, { size: 'small', onTap: () => openGuarded('wheel', { tab: 'golden' }) });
   return h('div', { class: 'lk-card lk-armband-none' }, armbandNone, toWheel);
 };
 
