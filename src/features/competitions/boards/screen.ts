@@ -1,5 +1,6 @@
 import './boards.css';
 import { createCleanups } from '../../../base/cleanups.ts';
+import { createRenewal } from '../../../base/renewal.ts';
 import { whenChanged } from '../../../base/when-changed.ts';
 import { itemIconBox } from '../../../items/pictures/box.ts';
 import { leaguePictures } from '../../../panels/boards/pictures.ts';
@@ -114,6 +115,7 @@ const mountBoards = (shell: Shell, host: HTMLElement, state: State) => {
   const load = () => void currentStore().load();
   const table = rankingTable({ onRow: showPlayerMenu });
   const clock = tourClock({ now: session.serverNow, words: boardCountdownText, onEnd: load });
+  const tickets = createRenewal(session.serverNow);
   const strip = leagueStrip(shell, cleanups);
   const drawRoad = leagueRoad(shell, cleanups);
   const [pageTabs, custom] = [div('bd-pages'), div('bd-custom')];
@@ -151,7 +153,9 @@ const mountBoards = (shell: Shell, host: HTMLElement, state: State) => {
     const [board, store] = [boardOf(state), currentStore()];
     const { value } = store.state;
     frame.setTitle(head.draw(state, value));
-    strip.draw(value?.kind === 'league' ? value.reply : null);
+    const league = value?.kind === 'league' ? value.reply : null;
+    strip.draw(league);
+    tickets.endsAt(league?.tickets.nextAt);
     table.el.hidden = board === 'league_ladder' || board === 'past_seasons';
     custom.hidden = !table.el.hidden;
     if (custom.hidden)
@@ -186,6 +190,9 @@ const mountBoards = (shell: Shell, host: HTMLElement, state: State) => {
   host.append(frame.el);
   showKind();
   cleanups.add(() => stopListening(), closePlayerMenu, table.destroy, clock.destroy);
+  cleanups.every(1000, () => {
+    if (tickets.isDue()) load();
+  });
   return { load, close: cleanups.run };
 };
 
