@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type { Shell } from '../src/shell/context.ts';
+import type { soundStats } from '../src/sound/sounds.ts';
+import { hidePage } from '../tools/browser/driver.ts';
 import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
 import type { GameParts } from '../tools/workshop/shell.ts';
 
@@ -14,7 +16,7 @@ declare global {
     join(): void;
     signedIn: boolean;
   };
-  var __penaltySound: { report(): { played: Record<string, number>; loops: string[]; failed: string[] } };
+  var __penaltySound: { report(): ReturnType<typeof soundStats> };
 }
 
 let workshop: Workshop;
@@ -255,9 +257,15 @@ const silence = () => {
 test('buttons click, locked ones refuse, and each screen has its music', async () => {
   await open('title');
   await page.route('**/sounds/*.opus', route => route.fulfill({ body: silence(), contentType: 'audio/ogg' }));
+  await hidePage(page, true); // The player looks elsewhere while the game loads.
   await page.evaluate(() => void gameParts.wireSound(shell));
-  await page.waitForFunction(() => globalThis.__penaltySound?.report().loops.includes('lobbyMusic'));
-  await page.waitForFunction(() => Object.keys(__penaltySound.report().played).length > 0);
+  await page.waitForFunction(() => globalThis.__penaltySound?.report().loaded === 41);
+  expect(await page.evaluate(() => __penaltySound.report())).toMatchObject({
+    loops: ['lobbyMusic'],
+    live: 0,
+  });
+  await hidePage(page, false);
+  await page.waitForFunction(() => __penaltySound.report().live === 1);
 
   const played = () => page.evaluate(() => __penaltySound.report().played);
   await tap('Settings');

@@ -57,6 +57,7 @@ const followSliders = (prefs: Shell['prefs'], signal: AbortSignal) => {
 
 const sleepInBackground = (signal: AbortSignal) => {
   const followPage = () => setAudioSuspended(isPageHidden());
+  followPage(); // The player may have turned to another app while the game was loading.
   document.addEventListener(
     'visibilitychange',
     () => {
