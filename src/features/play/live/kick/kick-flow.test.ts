@@ -1,10 +1,13 @@
 import { expect, it, vi } from 'vitest';
 import type { MatchLink } from '../../../../net/match/link.ts';
 import type { RoundStart } from '../../../../rules/match/messages.ts';
+import { playSound } from '../../../../sound/sounds.ts';
 import { hudStateOf } from '../screen/hud-state.ts';
 import { type MatchDesk, MatchState } from '../state.ts';
 import { standIn } from '../testing/stand-in.ts';
 import { KickFlow } from './kick-flow.ts';
+
+vi.mock('../../../../sound/sounds.ts', () => ({ playSound: vi.fn() }));
 
 const opening: RoundStart = JSON.parse('{"score":{"home":0,"away":0},"swipeOpensAt":1200,"round":3}');
 
@@ -46,4 +49,15 @@ it.each([
   state.now = 1200;
   live.play.events.shotSwipe([0, 1, 2].map(step => ({ x: 0, y: -0.25 + step * 0.2, t: step * 60 })));
   expect(send).toHaveBeenCalledWith('shotInput', expect.objectContaining({ aspect: sent }));
+});
+
+it('a kick that began while the page was hidden is whistled for before the ball flies', () => {
+  const { state, flow } = newFlow({ play: standIn({ cameraMoving: true }) });
+  flow.roundStart({ ...opening, kick: 1, shooter: 'away' });
+  flow.frame();
+  expect(playSound).not.toHaveBeenCalled();
+  flow.shot(JSON.parse('{"kick":1,"shooter":"away","contactClip":0,"shot":{}}'));
+  flow.frame();
+  expect(vi.mocked(playSound).mock.calls).toEqual([['whistle']]);
+  expect(hudStateOf(state).banner).toBeNull();
 });

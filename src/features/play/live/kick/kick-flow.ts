@@ -161,7 +161,8 @@ export class KickFlow {
 
   private openTurn(kick: LiveKick) {
     const { state, play, conn } = this.live;
-    if (kick.opening === 'over' || state.now < kick.introEndsAt) return;
+    // Whoever comes back to the page may find the kick under way already.
+    if (kick.opening === 'over' || (state.now < kick.introEndsAt && !kick.begun)) return;
     this.whistle(kick);
     kick.opening = 'over';
     play.shooterOpen = !state.sitsOut && conn.state === 'open' && kick.mayShoot(state.now);
