@@ -38,6 +38,10 @@ export const dragFling = (container: HTMLElement): void => {
   );
   container.addEventListener('pointermove', event => {
     if (event.pointerId !== pointer) return;
+    if (event.buttons === 0) {
+      pointer = null; // The button was let go of beside the list, which didn't hear of it.
+      return;
+    }
     const dy = event.clientY - lastY;
     if (Math.abs(dy) > captureAbovePx && !container.hasPointerCapture(pointer)) {
       capturePointer(container, pointer);
