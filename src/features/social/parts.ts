@@ -70,7 +70,11 @@ export const onceLetGo = (element: HTMLElement, cleanups: Cleanups, redraw: () =
     held = false;
     if (due) cleanups.after(0, run); // The tap's own event comes after this one.
   };
-  element.addEventListener('pointerdown', () => (held = true), options);
+  // A right click opens the browser's menu, and the page may not hear of its end.
+  const hold = ({ button }: PointerEvent) => {
+    if (!(button > 0)) held = true;
+  };
+  element.addEventListener('pointerdown', hold, options);
   addEventListener('pointerup', letGo, options);
   addEventListener('pointercancel', letGo, options);
   cleanups.add(() => listening.abort());
