@@ -448,15 +448,20 @@ describe('a busy button', () => {
 });
 
 describe('a browser’s keyboard', () => {
-  test('leaves only the field being typed into, right above it', async () => {
+  test.each([
+    ['leaves only the field that a finger has pressed, right above it', 'touch', { isAbove: true, words: 0 }],
+    ['is not taken for a window that gets lower under a mouse', 'mouse', { isAbove: false, words: 1 }],
+  ])('%s', async (_, pointerType, expected) => {
     await page.evaluate(() => {
       const { el } = kit.input({ label: 'Name' });
       router.go({ id: 'form', mount: element => element.append(kit.h('p', null, 'Welcome'), el) });
     });
     await page.waitForTimeout(260);
-    await page.getByRole('textbox', { name: 'Name' }).click();
-    const seen = await page.evaluate(async () => {
-      // The keyboard covers the lower half of the page.
+    const field = page.getByRole('textbox', { name: 'Name' });
+    await field.dispatchEvent('pointerdown', { pointerType });
+    await field.focus();
+    const seen = await page.evaluate(() => {
+      // Only the upper half of the page can still be seen.
       const view = Object.assign(new EventTarget(), { height: 160, offsetTop: 0 });
       Object.defineProperty(globalThis, 'visualViewport', { configurable: true, value: view });
       dispatchEvent(new Event('resize'));
@@ -466,9 +471,9 @@ describe('a browser’s keyboard', () => {
       const words = document.querySelector('[data-screen=form] > p')!.getClientRects().length;
       Reflect.deleteProperty(globalThis, 'visualViewport');
       dispatchEvent(new Event('resize'));
-      return { bottom, words, open: document.documentElement.classList.contains('kb-open') };
+      return { isAbove: bottom === 160, words, open: document.documentElement.classList.contains('kb-open') };
     });
-    expect(seen).toEqual({ bottom: 160, words: 0, open: false });
+    expect(seen).toEqual({ ...expected, open: false });
   });
 });
 

@@ -1,5 +1,5 @@
 import './keyboard-browser.css';
-import { isTextField, pressedRecently, type TextField, usable } from './text-fields.ts';
+import { isTextField, pressedByMouse, pressedRecently, type TextField, usable } from './text-fields.ts';
 
 const openBelowShare = 0.8;
 const settleMs = 50;
@@ -68,7 +68,8 @@ export const startBrowserKeyboard = () => {
   addEventListener('resize', look);
   document.addEventListener('focusin', ({ target }) => {
     if (!isTextField(target)) return;
-    if (pressedRecently(target)) {
+    // With a mouse, the page gets smaller only because the player zooms in or changes the window.
+    if (pressedRecently(target) && !pressedByMouse()) {
       watched = target;
       lookSoon();
     } else {

@@ -6,6 +6,7 @@ const pressCountsMs = 1000;
 const sameClickMs = 300;
 
 let pressed: { field: TextField; at: number } | null = null;
+let byMouse = false;
 
 export const isTextField = (node: unknown): node is TextField =>
   node instanceof HTMLTextAreaElement || (node instanceof HTMLInputElement && !notTyped.includes(node.type));
@@ -41,8 +42,12 @@ export const forgetPress = (): void => {
 export const pressedRecently = (field: TextField): boolean =>
   usable(field) && pressed?.field === field && performance.now() - pressed.at <= pressCountsMs;
 
+/** Whether the last press was a mouse's. It brings up no keyboard on the screen. */
+export const pressedByMouse = (): boolean => byMouse;
+
 export const watchPresses = (isOwnBar: (target: EventTarget | null) => boolean): void => {
   const remember = (event: Event) => {
+    if (event.type === 'pointerdown') byMouse = (event as PointerEvent).pointerType === 'mouse';
     if (isOwnBar(event.target)) return;
     const field = fieldAt(event.target);
     if (field && usable(field)) rememberPress(field);
