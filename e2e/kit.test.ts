@@ -403,6 +403,23 @@ describe('dialogs and sheets', () => {
     });
     expect(closed).toEqual([false, true]);
   });
+
+  test('a menu opened by the keyboard keeps it until it closes, and gives it back', async () => {
+    await page.evaluate(() => {
+      const item = (name: string) => kit.h('button', null, name);
+      const opener = item('opener');
+      kit.on(opener, 'tap', () => kit.openPopover({ anchor: opener, content: [item('one'), item('two')] }));
+      router.go({ id: 'menu', mount: element => element.append(opener, item('below')) });
+    });
+    await page.waitForTimeout(260);
+    await page.getByText('opener').press('Enter');
+    const stops: unknown[] = [];
+    for (const key of ['Tab', 'Tab', 'Tab', 'Escape']) {
+      await page.keyboard.press(key);
+      stops.push(await page.evaluate(() => document.activeElement?.textContent));
+    }
+    expect([stops, await current()]).toEqual([['one', 'two', 'one', 'opener'], 'menu']);
+  });
 });
 
 describe('toasts', () => {

@@ -1,5 +1,6 @@
 export * from './busy.ts';
 export * from './element.ts';
+export { takeFocus } from './focus.ts';
 export * from './icons.ts';
 export { handleBackButton, onBack, reloadPage, setBackOverride } from './layers/back.ts';
 export * from './layers/close-layers.ts';

@@ -5,6 +5,7 @@ import type { Reward } from '../../rules/money/rewards.ts';
 import { playSound } from '../../sound/sounds.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/element.ts';
+import { takeFocus } from '../../ui/focus.ts';
 import { onBack } from '../../ui/layers/back.ts';
 import { clickShield, on } from '../../ui/taps.ts';
 import { onPageOpen } from '../../ui/top-screen.ts';
@@ -97,6 +98,7 @@ export const celebrateReward = ({ reward, source, itemName }: CelebrationSpec) =
       open = null;
       releaseBack();
       stopWatching();
+      giveFocusBack();
       el.classList.add('out');
       setTimeout(() => el.remove(), fadeMs);
       settle();
@@ -109,6 +111,7 @@ export const celebrateReward = ({ reward, source, itemName }: CelebrationSpec) =
   on(scrim, 'tap', () => performance.now() - openedAt > earlyScrimMs && dismiss());
   open = handle;
   document.body.append(el);
+  const giveFocusBack = takeFocus(el);
   ok.focus({ preventScroll: true, focusVisible: false } as FocusOptions);
   playSound('levelUp');
   return handle;

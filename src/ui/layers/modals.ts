@@ -2,9 +2,9 @@ import '../widgets/button.css';
 import './modals.css';
 import { textCatalogue } from '../../text/index.ts';
 import { type Child, discard, h, raw } from '../element.ts';
+import { takeFocus } from '../focus.ts';
 import { type IconName, icon } from '../icons.ts';
 import { blockTapsUntilPause, clickShield, on, tapGuardEnabled } from '../taps.ts';
-import { isTextField } from '../typing/text-fields.ts';
 import { onBack } from './back.ts';
 
 type ModalKind = 'dialog' | 'sheet' | 'chat';
@@ -69,22 +69,6 @@ export const closeAllModals = (): void => {
   current?.close();
 };
 
-const focusStops = 'button:not(:disabled), input:not(:disabled), textarea, select, a[href], [tabindex="0"]';
-
-/** Keeps the Tab key inside the panel, so that it doesn't reach what lies below. */
-const keepFocusInside = (panel: HTMLElement) => {
-  panel.addEventListener('keydown', event => {
-    if (event.key !== 'Tab') return;
-    const stops = [...panel.querySelectorAll<HTMLElement>(focusStops)].filter(
-      stop => stop.getClientRects().length,
-    );
-    const [leaving, next] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];
-    if (document.activeElement !== leaving && document.activeElement !== panel) return;
-    event.preventDefault();
-    next?.focus();
-  });
-};
-
 /** Shows a panel above the page, which is darkened. `remove` takes it away again. */
 const showPanel = (
   panel: HTMLElement,
@@ -93,11 +77,8 @@ const showPanel = (
   const scrim = h('div', { class: 'live-scrim' });
   const look = centred ? { class: 'live-modal center', 'data-notices': 'dialog' } : { class: 'live-modal' };
   const wrapper = h('div', look, scrim, panel);
-  const focusedBefore = document.activeElement as HTMLElement | null;
   overlayLayer().append(wrapper);
-  panel.tabIndex = -1;
-  keepFocusInside(panel);
-  panel.focus({ preventScroll: true });
+  const giveFocusBack = takeFocus(panel);
   const releaseBack = onBack(() => onDismiss(true));
   return {
     scrim,
@@ -105,9 +86,7 @@ const showPanel = (
       if (!byBack) releaseBack();
       wrapper.classList.add('out');
       setTimeout(() => discard(wrapper), fadeOutMs);
-      // Focusing a text field again would bring the keyboard up.
-      if (!wrapper.contains(document.activeElement) || isTextField(focusedBefore)) return;
-      focusedBefore?.focus({ preventScroll: true });
+      giveFocusBack();
     },
   };
 };

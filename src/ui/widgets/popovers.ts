@@ -1,6 +1,7 @@
 import './popovers.css';
 import { clamp } from '../../base/numbers.ts';
 import { type Child, h } from '../element.ts';
+import { takeFocus } from '../focus.ts';
 import { onTopScreen } from '../top-screen.ts';
 import { type Insets, readViewportBounds } from '../typing/viewport.ts';
 
@@ -113,6 +114,7 @@ export const openPopover = (options: PopoverOptions): Popover => {
   const catcher = h('div', { class: 'live-pop-catch' });
   document.body.append(catcher, el);
 
+  const giveFocusBack = takeFocus(el, anchor);
   const listening = new AbortController();
   const place = () => {
     // A list that is drawn anew replaces its rows: the panel then stays where it is.
@@ -124,6 +126,7 @@ export const openPopover = (options: PopoverOptions): Popover => {
     anchor.classList.remove('live-pop-anchor');
     listening.abort();
     catcher.remove();
+    giveFocusBack();
     onClose?.();
     el.classList.add('out');
     setTimeout(() => el.remove(), fadeMs);

@@ -124,7 +124,6 @@ export const select = <Value>(
       onClose() {
         popover = null;
         el.setAttribute('aria-expanded', 'false');
-        if (content.contains(document.activeElement)) el.focus({ preventScroll: true });
       },
     });
     el.setAttribute('aria-expanded', 'true');

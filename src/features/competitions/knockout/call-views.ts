@@ -17,6 +17,7 @@ import {
   onBack,
   raw,
   refreshNoticeSlots,
+  takeFocus,
 } from '../../../ui/index.ts';
 import type { KnockoutDesk } from './calls.ts';
 
@@ -128,7 +129,6 @@ export const callModal = (shell: Shell, desk: KnockoutDesk, call: KnockoutCall, 
       role: 'alertdialog',
       'aria-modal': 'true',
       'aria-label': title,
-      tabindex: -1,
     },
     h('div', { class: 'live-dialog-title' }, title),
     h('div', { class: 'ko-call-row' }, ring.el, about),
@@ -151,9 +151,10 @@ export const callModal = (shell: Shell, desk: KnockoutDesk, call: KnockoutCall, 
   // It comes by itself, while the player may be tapping, or typing with a keyboard that would hide it.
   blockTapsUntilPause();
   dismissKeyboard();
-  panel.focus({ preventScroll: true });
+  const giveFocusBack = takeFocus(panel);
   return () => {
     releaseBack();
+    giveFocusBack();
     clearInterval(ticker);
     layer.remove();
   };

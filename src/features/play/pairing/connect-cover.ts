@@ -5,7 +5,7 @@ import { maintenanceFromFailure } from '../../../rules/server-gate.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { restartIntoPractice } from '../../../shell/practice.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, h } from '../../../ui/index.ts';
+import { button, h, takeFocus } from '../../../ui/index.ts';
 import { spinningBall } from './spinning-ball.ts';
 
 type Connecting = Pick<Shell, 'session' | 'nav'>;
@@ -65,6 +65,7 @@ const connectCover = async (shell: Connecting, checkFirst: boolean) => {
   const guard = backGuard(() => {});
   guard.install();
   document.body.append(cover);
+  const giveFocusBack = takeFocus(cover);
   try {
     for (let check = checkFirst; ; check = false) {
       show(spinningBall(), words.connecting, words.connectingText);
@@ -77,6 +78,7 @@ const connectCover = async (shell: Connecting, checkFirst: boolean) => {
     }
   } finally {
     guard.drop();
+    giveFocusBack();
     cover.remove();
   }
 };

@@ -8,7 +8,7 @@ import type { MatchedSeat } from '../../../rules/match/seats.ts';
 import type { ErrorReply } from '../../../rules/refusals.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, h, onBack } from '../../../ui/index.ts';
+import { button, h, onBack, takeFocus } from '../../../ui/index.ts';
 import { loadedStadiumList } from '../../../world/stadium/choice/list.ts';
 import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
 import { failPairing } from './failure.ts';
@@ -89,7 +89,7 @@ const search = async (game: AppContext, wish: Search) => {
   }, 500);
   searching = true;
   document.body.append(overlay);
-  cleanups.add(onBack(cancel));
+  cleanups.add(takeFocus(overlay), onBack(cancel));
   cleanups.add(addPairingTaker({ takes: () => true, put: found, paired: seated }));
   cleanups.add(() => {
     searching = false;
