@@ -6,10 +6,9 @@ import type { CollectReward } from '../../../../match/result/result-parts.ts';
 import { endReasonText, knockoutOutcome } from '../../../../match/result/result-words.ts';
 import type { MatchExtra, MatchVerdict, RematchState } from '../../../../rules/match/results.ts';
 import { type KnockoutPlace, type SeatPlayer, type Side, swapSide } from '../../../../rules/match/seats.ts';
-import { playSound } from '../../../../sound/sounds.ts';
 import { spaced, textCatalogue } from '../../../../text/index.ts';
 import { button, h, type IconName, icon, namesTogether } from '../../../../ui/index.ts';
-import { friendToggle, levelUpDialog, powerUpOffer } from './extras.ts';
+import { friendToggle, powerUpOffer, showLevelUp } from './extras.ts';
 import { lossLeaveHook } from './hooks.ts';
 import { type RematchTerms, rematchButton } from './rematch.ts';
 import { cardRow, RewardRows } from './rewards.ts';
@@ -150,12 +149,7 @@ export const classicResultCard = (options: CardOptions) => {
   el.classList.toggle('cr-fun', fun);
 
   const { levelUp } = mine;
-  if (levelUp) {
-    cleanups.after(levelUpDelayMs, () => {
-      el.append(levelUpDialog(levelUp));
-      playSound('levelUp');
-    });
-  }
+  if (levelUp) cleanups.after(levelUpDelayMs, () => cleanups.add(showLevelUp(el, levelUp)));
 
   return {
     el,

@@ -1,9 +1,10 @@
 import type { PlayerMatchResult } from '../../../../rules/match/results.ts';
 import type { SeatPlayer } from '../../../../rules/match/seats.ts';
 import type { Relation } from '../../../../rules/people/friends.ts';
+import { playSound } from '../../../../sound/sounds.ts';
 import { friendsStore } from '../../../../stores/friends.ts';
 import { textCatalogue } from '../../../../text/index.ts';
-import { art, button, COIN, h, icon, on, priceWords, raw } from '../../../../ui/index.ts';
+import { art, button, COIN, h, icon, on, onBack, priceWords, raw, takeFocus } from '../../../../ui/index.ts';
 import { stadiumName } from '../../../../world/stadium/choice/rooms.ts';
 import { type PackOffer, resultFriendAsk, resultOffers } from './hooks.ts';
 
@@ -76,11 +77,11 @@ export const powerUpOffer = (): HTMLElement => {
 const levelUpCell = (mark: string, title: string, line: string) =>
   h('div', { class: 'cr-lu-cell' }, raw(mark), h('b', null, title), h('small', null, line));
 
-export const levelUpDialog = ({
-  to,
-  gold,
-  opened,
-}: NonNullable<PlayerMatchResult['levelUp']>): HTMLElement => {
+/** Lays the new level over the result's card. The returned function takes it away again. */
+export const showLevelUp = (
+  card: HTMLElement,
+  { to, gold, opened }: NonNullable<PlayerMatchResult['levelUp']>,
+) => {
   const words = textCatalogue.result101;
   const dialog = h(
     'div',
@@ -96,8 +97,17 @@ export const levelUpDialog = ({
         gold ? levelUpCell(COIN, words.levelGold(gold), words.levelGoldLine) : null,
         opened && levelUpCell(icon('up'), words.opened(stadiumName(opened)), words.openedLine),
       ),
-      button(words.ok, { kind: 'main', icon: 'check', onTap: () => dialog.remove() }),
+      button(words.ok, { kind: 'main', icon: 'check', onTap: () => close() }),
     ),
   );
-  return dialog;
+  card.append(dialog);
+  const giveFocusBack = takeFocus(dialog);
+  const close = () => {
+    releaseBack();
+    giveFocusBack();
+    dialog.remove();
+  };
+  const releaseBack = onBack(close); // Otherwise going back would close the result, with its rematch.
+  playSound('levelUp');
+  return close;
 };
