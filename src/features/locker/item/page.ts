@@ -83,7 +83,8 @@ const backText = (shirt?: LockerCopy) => {
 const noteOf = (room: RoomController, item: ShopItem) => {
   const { ranOut, forDays } = textCatalogue.locker;
   if (isOwned(item, room.locker)) return null;
-  if (item.locked) return lockWords(room, item);
+  const lock = lockWords(room, item);
+  if (lock) return lock;
   if (copyOf(room.locker, item.id)?.expired) return ranOut;
   return item.days ? forDays(item.days) : null;
 };

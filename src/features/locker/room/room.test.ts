@@ -4,6 +4,7 @@ import type { UpgradeTier } from '../../../rules/items/tiers.ts';
 import type { Money } from '../../../rules/money/money.ts';
 import { cash, type ShopItem } from '../../../rules/money/shop.ts';
 import { lineOf } from '../frame/buying/bar.ts';
+import { lockWords } from '../frame/buying/locks.ts';
 import type { RoomController } from '../frame/controller.ts';
 import { folderShot, narrowFocusClamp } from '../frame/stage/camera.ts';
 import { tileFacts } from '../frame/tile-facts.ts';
@@ -86,6 +87,13 @@ it.each<[string, Partial<LockerCopy>[], string, Money | undefined]>([
   const locker = aLocker(copies.map(more => aCopy('1', 'boot-008', more)));
   const { shown } = tileFacts(roomOf(locker), anItem('boot-008', { slot: 'boots', ...onSale }), false);
   expect([shown.tag?.text, shown.price ?? undefined]).toEqual([tag, price]);
+});
+
+it('an open page no longer asks for a level that has been reached meanwhile', () => {
+  const room = (level: number) =>
+    ({ ogIds: new Set(), game: { session: { me: { level } } } }) as unknown as RoomController;
+  const item = anItem('boot-008', { locked: { error: 'level', level: 9 } });
+  expect([8, 9].map(level => lockWords(room(level), item))).toEqual(['Needs level 9', '']);
 });
 
 const even = (value: number) => ({ attack: { min: value, max: value } });

@@ -106,7 +106,7 @@ export const bunchButtons = (room: RoomController, item: ShopItem, after: () => 
       after();
     };
     const element = leadingButton(words.bunch(count), {
-      ...(item.locked ? lockOf(room, item) : { locked: stock + count > max ? noRoom : null }),
+      ...(lockWords(room, item) ? lockOf(room, item) : { locked: stock + count > max ? noRoom : null }),
       price: twoLines ? null : priceToWallet(price),
       onTap: oneAtATime(buy),
     });

@@ -32,10 +32,16 @@ export const unlockSourceText = (item: ShopItem): string | null => {
   return (achievement && words.achievements[achievement]) ?? words.achievement;
 };
 
-export const lockWords = (room: Pick<RoomController, 'ogIds' | 'locker'>, item: ShopItem): string => {
+/** Why the item is locked; empty when it isn't. */
+export const lockWords = (
+  room: Pick<RoomController, 'ogIds' | 'locker' | 'game'>,
+  item: ShopItem,
+): string => {
   const { locker: words, pass, errors } = textCatalogue;
   const { locked } = item;
-  if (!locked) return '';
+  // The player may have reached the level after the item was loaded.
+  const level = room.game.session.me?.level ?? 0;
+  if (!locked || (locked.error === 'level' && locked.level <= level)) return '';
   if (isPassItemId(item.id)) return pass.kit.only;
   if (isRetired(room, item)) return words.ogOnlyOwners;
   if (locked.error === 'level') return words.needLevel(locked.level);

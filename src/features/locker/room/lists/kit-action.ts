@@ -74,7 +74,7 @@ export const kitAction = (
   if (isPassKit(kit))
     return leadingButton(pass.kit.toPass, { icon: 'star', onTap: () => room.game.nav.open('pass') });
   if (kit.folder === 'og') return leadingButton(words.wearAll, { icon: 'shirt', locked: words.ogKitShut });
-  const shut = parts.find(({ id, locked }) => locked && !runningCopyOf(room.locker, id));
+  const shut = parts.find(part => lockWords(room, part) && !runningCopyOf(room.locker, part.id));
   if (shut) {
     const locked = dotted(words.kitUnlockFirst, lockWords(room, shut));
     return leadingButton(words.wearAll, { locked, onLocked: levelDialogFor(room, shut, localItemName(kit)) });
