@@ -47,7 +47,7 @@ export const computePopoverPlacement = (
 /** Puts a panel at its anchor, inside what can be seen of the page. */
 export const placePopoverBox = (
   panel: HTMLElement,
-  anchor: HTMLElement,
+  anchor: Pick<HTMLElement, 'getBoundingClientRect'>,
   { align = 'start', minWidth }: PlaceOptions = {},
 ): Placement => {
   const { width, height, offsetLeft, offsetTop, insets } = readViewportBounds();
@@ -116,9 +116,11 @@ export const openPopover = (options: PopoverOptions): Popover => {
 
   const giveFocusBack = takeFocus(el, anchor);
   const listening = new AbortController();
+  let row = anchor.getBoundingClientRect();
   const place = () => {
-    // A list that is drawn anew replaces its rows: the panel then stays where it is.
-    if (anchor.isConnected) placePopoverBox(el, anchor, options);
+    // A list that is drawn anew replaces its rows: the panel then stays where the row was.
+    if (anchor.isConnected) row = anchor.getBoundingClientRect();
+    placePopoverBox(el, { getBoundingClientRect: () => row }, options);
   };
   const close = () => {
     if (listening.signal.aborted) return;
