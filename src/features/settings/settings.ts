@@ -3,10 +3,11 @@ import { createCleanups } from '../../base/cleanups.ts';
 import { isLowEndDevice } from '../../device/tier.ts';
 import type { Shell } from '../../shell/context.ts';
 import { fetchWords } from '../../shell/language.ts';
+import { resolveLanguage } from '../../shell/prefs.ts';
 import type { Screen } from '../../shell/router.ts';
 import { setBusVolume } from '../../sound/sounds.ts';
 import { currentLanguage, errorText, textCatalogue } from '../../text/index.ts';
-import { dialog, h, page, slider, tabs, toast, toggle } from '../../ui/index.ts';
+import { dialog, h, on, page, slider, tabs, toast, toggle } from '../../ui/index.ts';
 import { card, cardRow } from '../../ui/widgets/cards.ts';
 import { aboutScreen, versionLine } from './about.ts';
 import { accountCard } from './account-card.ts';
@@ -122,23 +123,23 @@ const languageRow = (shell: Shell, redraw: () => void) => {
   // Not the setting: the game speaks English when the Persian words couldn't be loaded, and a tap tries again.
   const current = currentLanguage();
   let wanted = current;
-  const choice = tabs(
-    [english, persian],
-    async index => {
-      const chosen = languages[index]!;
-      wanted = chosen;
-      try {
-        await fetchWords(chosen);
-        if (wanted !== chosen) return;
-        shell.prefs.language = chosen;
-        commit(shell);
-      } catch {
-        toast(errorText({ error: 'noNetwork' }), 'bad');
-      }
-      redraw();
-    },
-    languages.indexOf(current),
-  );
+  const choose = async (index: number) => {
+    const chosen = languages[index]!;
+    wanted = chosen;
+    try {
+      await fetchWords(chosen);
+      if (wanted !== chosen) return;
+      shell.prefs.language = chosen;
+      commit(shell);
+    } catch {
+      toast(errorText({ error: 'noNetwork' }), 'bad');
+    }
+    redraw();
+  };
+  const choice = tabs([english, persian], choose, languages.indexOf(current));
+  // A selected tab takes no taps, but then the next start would speak Persian again.
+  if (current !== resolveLanguage(shell.prefs.language))
+    on(choice.el.firstElementChild!, 'tap', () => void choose(0));
   choice.el.lastElementChild?.setAttribute('lang', 'fa');
   return cardRow({ icon: 'chat', label: textCatalogue.settings101.language, end: choice.el });
 };
