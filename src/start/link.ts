@@ -4,7 +4,7 @@ import { mountConnectionBanner } from '../shell/connection/banner.ts';
 import { wireContentInApp } from '../shell/content/content.ts';
 import type { AppContext } from '../shell/context.ts';
 import { wireWebUpdate } from '../shell/web-update/web-update.ts';
-import { shopState } from '../stores/locker.ts';
+import { loadLocker, shopState } from '../stores/locker.ts';
 import { prewarmModel } from '../world/models/gltf.ts';
 import { warmUp } from '../world/models/warm-up.ts';
 import {
@@ -26,7 +26,7 @@ export const wireServer = (game: AppContext, { screens }: GamePage) => {
     warm: { renderer, scene, camera, prewarmModel, warmUp },
     layer: screens,
     stadiums: { homePack: homeStadiumPack, onChange: onStadiums },
-    onLocker: shopState.onLocker,
+    locker: { onChange: shopState.onLocker, reload: () => loadLocker(game.api, { force: true }) },
   });
   followStadiums(session);
   wireWebUpdate({ shell: game, ready: Promise.resolve() });

@@ -26,8 +26,11 @@ type ContentParts = {
   layer?: Element | null;
   /** The player's home stadium, once the list of stadiums has loaded. */
   stadiums?: { homePack(): string | null; onChange(listener: () => void): unknown };
-  /** Calls the listener with the player's locker after each change of it. */
-  onLocker?(listener: (locker: LockerRecord) => void): unknown;
+  locker?: {
+    /** Calls the listener with the player's locker when it has loaded, and after each change of it. */
+    onChange(listener: (locker: LockerRecord) => void): unknown;
+    reload(): Promise<unknown>;
+  };
 };
 
 const whenever = Number.POSITIVE_INFINITY;
@@ -61,8 +64,8 @@ const warmAhead = (match: MatchContent, shell: Shell, warm: Warming) => {
 };
 
 /** Connects the downloads to the game: which packs are fetched, which are kept, and when downloads must wait. */
-export const wireContentInApp = ({ shell, warm, layer, stadiums, onLocker }: ContentParts) => {
-  const { api, nav, router, session } = shell;
+export const wireContentInApp = ({ shell, warm, layer, stadiums, locker }: ContentParts) => {
+  const { nav, router, session } = shell;
   startContent();
 
   const match = createMatchContent(() => router.current);
@@ -70,12 +73,7 @@ export const wireContentInApp = ({ shell, warm, layer, stadiums, onLocker }: Con
   match.setPause();
   matchClient.onLink(match.follow);
 
-  const holdWornIn = (locker: LockerRecord) => hold('worn', itemPacks(locker), 'screen');
-  const holdWorn = async () => {
-    const locker = await api.call('GET /locker').catch(() => null);
-    if (locker) holdWornIn(locker);
-  };
-  onLocker?.(holdWornIn);
+  locker?.onChange(changed => hold('worn', itemPacks(changed), 'screen'));
   let badgeTheme: string | null = null;
   const holdPassBadge = (me: MeRecord | null) => {
     badgeTheme = me?.pass?.theme ?? null;
@@ -90,7 +88,7 @@ export const wireContentInApp = ({ shell, warm, layer, stadiums, onLocker }: Con
     const forMatch = reason === 'match';
     if (forMatch) match.addPacks(packs);
     void ensurePacks(packs, { priority: forMatch ? 'match' : 'background', timeoutMs: whenever });
-    if (!forMatch && session.me) void holdWorn();
+    if (!forMatch && session.me) locker?.reload().catch(() => {}); // What was worn before stays.
   });
   session.onChange(me => {
     if ((me?.pass?.theme ?? null) !== badgeTheme) holdPassBadge(me);
@@ -107,7 +105,6 @@ export const wireContentInApp = ({ shell, warm, layer, stadiums, onLocker }: Con
     holdPassBadge(me);
     if (!me) return;
     holdHome();
-    void holdWorn();
     // If there is no new list, the old one stays in use.
     refreshList().catch(() => {});
   });
