@@ -304,8 +304,12 @@ describe('guests on this phone', () => {
     ]);
   });
 
-  test('keep their name when the server goes away and comes back without them', async () => {
-    const { session, world, players } = createPhone();
+  test.each([
+    ['keep their name', undefined, [{ id: 'guest-0', name: 'guest-0', level: 2 }]],
+    ['are not joined by an account', 'owner', []],
+  ])('%s when the server goes away and comes back without them', async (_, account, saved) => {
+    const { session, add, world, players } = createPhone({ device: 'web-1234', secret: 'secret-guest-0' });
+    add('guest-0', account);
     await session.start();
     world.offline = true;
     await session.start();
@@ -314,7 +318,7 @@ describe('guests on this phone', () => {
     players.clear();
     players.set('secret-other', { id: 'other', name: 'Other', level: 1, nation: null });
     expect((await session.start())?.id).toBe('guest-1');
-    expect(session.savedGuests).toMatchObject([{ id: 'guest-0', name: 'guest-0', level: 2 }]);
+    expect(session.savedGuests).toMatchObject(saved);
   });
 
   test('outlive a server that has lost sight of its players for a while', async () => {

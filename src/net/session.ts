@@ -44,6 +44,8 @@ const asApiError = (error: unknown) =>
 export class Session {
   state: SessionState = 'offline';
   me: MeRecord | null = null;
+  /** The player as last known. Unlike `me` it stays while the server can't be reached. */
+  lastMe: MeRecord | null = null;
   /** Why the last start failed. */
   lastError: ApiError | null = null;
   /** Goes up whenever another player takes over this device. Answers for an earlier player are ignored. */
@@ -60,8 +62,6 @@ export class Session {
    * asked for before a purchase or a prize changed the purse.
    */
   private readonly records = { asked: 0, shown: 0, beforePurse: 0 };
-  /** This device's guest as last seen, also while the server can't be reached. null for an account. */
-  private lastGuest: MeRecord | null = null;
   private held: { token: string; expiresAt: number } | null = null;
   private starting: Promise<MeRecord | null> | null = null;
   private fetching: Promise<void> | null = null;
@@ -156,10 +156,10 @@ export class Session {
       return await this.api.call('POST /guest', { body: { secret } });
     } catch (error) {
       if (!(error instanceof ApiError) || error.code !== 'badSecret' || !player.isLatest) throw error;
-      this.store.dropSecret(this.guestWith(secret, this.me ?? this.lastGuest));
+      this.store.dropSecret(this.guestWith(secret, this.lastMe));
       // The next player may come only after several tries, and must not be taken for this one.
       this.me = null;
-      this.lastGuest = null;
+      this.lastMe = null;
       if (this.state === 'ready') this.state = 'offline';
       this.playerChanges += 1;
       return null;
@@ -217,12 +217,13 @@ export class Session {
     if (!this.me) return;
     if (part.wallet) this.records.beforePurse = this.records.asked;
     this.me = { ...this.me, ...part };
+    this.lastMe = this.me;
     this.tell();
   }
 
   private becomeReady(me: MeRecord) {
     this.me = me;
-    this.lastGuest = me.account?.username === undefined ? me : null;
+    this.lastMe = me;
     this.lastError = null;
     this.state = 'ready';
     this.tell();
@@ -286,7 +287,7 @@ export class Session {
     this.players.drop();
     this.playerChanges += 1;
     this.me = null;
-    this.lastGuest = null;
+    this.lastMe = null;
     this.held = null;
     this.starting = null;
     this.fetching = null;
@@ -321,7 +322,7 @@ export class Session {
     await store.complete();
     if (store.record.secret && !this.me) await this.start({ newGuest: false });
     const { secret } = store.record;
-    return secret ? this.guestWith(secret, this.me ?? this.lastGuest) : null;
+    return secret ? this.guestWith(secret, this.lastMe) : null;
   }
 
   private async rememberGuest() {

@@ -81,7 +81,7 @@ const searchPanel = (knockout: Knockout, bracket: KnockoutBracket) => {
 };
 
 const overviewPanel = ({ game, shown, overview, open, apply }: Knockout, value: KnockoutOverview) =>
-  overviewView(value, shown.player, game.session.serverNow(), {
+  overviewView(value, game.session.lastMe, game.session.serverNow(), {
     openPrizes: () => open('prizes', 1),
     reload: overview.load,
     async enter(button) {

@@ -103,7 +103,6 @@ export const knockoutScreen = (
 
   const draw = (slide = 0): void => {
     if (cleanups.done) return;
-    shown.player = session.me ?? shown.player;
     const bracket = bracketOf(shown);
     const nothingToShow = !bracket && !shown.requested;
     if (nothingToShow && shown.tab === 'bracket' && overview.state.value) shown.tab = 'overview';
@@ -113,7 +112,7 @@ export const knockoutScreen = (
     page.el.classList.toggle('ko-full', hasTree);
     drawTrophy(!hasTree);
     const known = overview.state.value ?? overview.state;
-    const shows = [shown.tab, bracket, isInspecting(shown), known, shown.player?.wallet?.cash];
+    const shows = [shown.tab, bracket, isInspecting(shown), known, session.lastMe?.wallet?.cash];
     const build = () => {
       panel = panelOf(knockout);
       return panel.content;

@@ -1,5 +1,4 @@
 import type { KnockoutBracket } from '../../../rules/competitions/knockout.ts';
-import type { MeRecord } from '../../../rules/people/me.ts';
 import type { FeatureArgs } from '../../../shell/feature-names.ts';
 import { isBracketPhase, isOver } from './rules.ts';
 
@@ -8,8 +7,6 @@ export type Tab = keyof typeof tabIcons;
 
 /** What the knockout's screen knows. It decides which tab and which bracket show. */
 export type Shown = {
-  /** The player as last known, because the session knows none while the connection is lost. */
-  player: MeRecord | null;
   tab: Tab;
   /** The player's own, as the overview or the hub last told it. */
   own: KnockoutBracket | null;
@@ -26,7 +23,6 @@ export type Shown = {
 };
 
 export const firstShown = ({ tab, bracketId }: NonNullable<FeatureArgs['knockout']>): Shown => ({
-  player: null,
   tab: tab ?? (bracketId ? 'bracket' : 'overview'),
   own: null,
   requested: bracketId ? { id: bracketId } : null,

@@ -25,8 +25,6 @@ const stadiumCards = (shell: AppContext, place: HTMLElement, goIn: GoIn) => {
   let shown: HTMLElement | null = null;
   let drawn = '';
   let cards: ReturnType<typeof stadiumCard>[] = [];
-  /** As last known, because the session knows no player while the connection is lost. */
-  let level = 1;
 
   /** The kept choice may still be a cup that is over. From now on it is this stadium. */
   const stayIn = ({ id }: StadiumEntry) => {
@@ -36,7 +34,7 @@ const stadiumCards = (shell: AppContext, place: HTMLElement, goIn: GoIn) => {
   };
 
   return (list: StadiumEntry[]) => {
-    level = session.me?.level ?? level;
+    const level = session.lastMe?.level ?? 1;
     const entries = playableStadiums(list, level);
     const hereId = lobbyStadium(prefs, list);
     const signature = JSON.stringify([hereId, level, entries.map(entry => ({ ...entry, online: 0 }))]);
