@@ -11,18 +11,22 @@ import { openRoomFromNotice } from './open-room.ts';
 import { mountWaitingPill } from './pill.ts';
 
 export const wireFunRooms = (game: AppContext) => {
-  /** The server tells the start again after a lost connection, while the match's stadium may still be loading. */
-  let isStarting = false;
+  /**
+   * The seat that is being taken. The server tells the start again after a lost connection, while the match's stadium may
+   * still be loading.
+   */
+  let taking: string | null = null;
   const startMatch = async (funStart: FunStart) => {
-    if (isStarting) return;
-    const { stadiumModel, stadium, rosters } = funStart;
+    const { reservation, stadiumModel, stadium, rosters } = funStart;
+    const seat = JSON.stringify(reservation);
+    if (seat === taking) return;
     closeChat();
     prefetchStadiumPack(chosenStadium(stadiumModel) ?? stadium);
     void pinWornModels([...rosters.home, ...rosters.away].flatMap(outfitOf));
-    isStarting = true;
+    taking = seat;
     game.nav.open('match', { funStart });
     await game.nav.opened();
-    isStarting = false;
+    if (seat === taking) taking = null;
   };
   tellFunNews(funRooms, startMatch);
   mountWaitingPill(game, openRoomFromNotice);
