@@ -53,6 +53,12 @@ test('a new server has replays on TV: every kick is found again, and can be trie
   expect(await text(game, '.wh-score')).toBe(scoreAfter(kicks.length - 2));
   await see(game, '.wh-end');
   expect(await text(game, '.wh-end .wh-duel > b')).toBe(scoreAfter(kicks.length - 1));
+  const hears = (loop: string) =>
+    game.page.waitForFunction(loop => __penaltySound.report().loops.join() === loop, loop);
+  await openFeature(game, 'friends');
+  await hears('lobbyMusic');
+  await game.page.goBack();
+  await hears('stadium');
   const newScores = game.page.waitForResponse(/\/tv\?/);
   await tap(game, '[data-act=locker]');
   await see(game, '.tv-card');

@@ -19,7 +19,7 @@ import type {
 import { type Side, type Slot, sideOfSlot, sides, swapSide } from '../../../rules/match/seats.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { defaultStats } from '../../../sim/index.ts';
-import { playSound, stopSound } from '../../../sound/sounds.ts';
+import { type LoopHandle, playSound, startLoop, stopSound } from '../../../sound/sounds.ts';
 import { expectStadium } from '../../../world/stadium/choice/gate.ts';
 import { lobbyStadium } from '../../../world/stadium/choice/rooms.ts';
 import { type ItemFx, itemFxFor } from '../../match-items/effects/item-fx.ts';
@@ -47,6 +47,7 @@ export class WatchPitch implements Show {
   private start: KickStart = { kick: 0, shooter: 'home' };
   private winCelebration: Celebration | null = null;
   private suspenseFor: WatchKick | null = null;
+  private crowd: LoopHandle | null = null;
 
   constructor(game: AppContext, host: HTMLElement, hud: WatchHud) {
     this.game = game;
@@ -76,9 +77,11 @@ export class WatchPitch implements Show {
     setWatchDress(() => ({ shooter: outfitOf(this.shooter), keeper: outfitOf(this.keeper) }));
     this.decorate();
     this.beginKick(this.start, false);
+    this.crowd = startLoop('stadium', { fadeMs: 1500 });
   }
 
   release() {
+    this.crowd?.stop(1000);
     this.clear();
     this.highlight.hide();
     this.fx.unmount();

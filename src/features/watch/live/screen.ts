@@ -232,9 +232,10 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
     line.on('watchEmoji', ({ id }) => hud.float(id, false)),
     line.on('watchEmojiAck', ack => cheers?.acknowledge(ack)),
     line.on('watchSlow', ({ againInMs }) => cheers?.slowDown(againInMs)),
-    line.on('watchPlayerEmoji', face =>
-      replay ? playback.queue({ aside: () => hud.playerFace(face) }) : hud.playerFace(face),
-    ),
+    line.on('watchPlayerEmoji', face => {
+      if (replay) playback.queue({ aside: () => hud.playerFace(face) });
+      else if (state.onTop) hud.playerFace(face);
+    }),
     line.on('watchPeer', peer => state.match && hud.say(peerText(peer, state.match), 6000)),
     line.on('watchOver', over => over.why !== 'left' && over.why !== 'gone' && playback.end(over)),
     line.onClosed(cutOff),

@@ -5,7 +5,6 @@ import { matchOutfitsDressed } from '../../../match/outfits/online.ts';
 import { outfitOf } from '../../../rules/items/outfit-art.ts';
 import type { WatchOpening } from '../../../rules/match/recording.ts';
 import { sides } from '../../../rules/match/seats.ts';
-import { type LoopHandle, startLoop } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { setMatchLevels } from '../../../world/crowd/shares.ts';
 import { enterStadium } from '../../../world/stadium/choice/gate.ts';
@@ -26,7 +25,6 @@ const preloadWatchAssets = async (welcome: WatchOpening) => {
  */
 export const watchVenue = (cleanups: Cleanups) => {
   let releaseHold = () => {};
-  let crowd: LoopHandle | null = null;
 
   const enter = async (stadium: string) => {
     const gate = await enterStadium(stadium, { label: textCatalogue.spectate.preloadTitle });
@@ -36,7 +34,6 @@ export const watchVenue = (cleanups: Cleanups) => {
   };
 
   cleanups.add(() => {
-    crowd?.stop(1000);
     releaseHold();
     setMatchLevels(null);
   });
@@ -44,7 +41,6 @@ export const watchVenue = (cleanups: Cleanups) => {
   return async (welcome: WatchOpening) => {
     const { home, away } = welcome.seats;
     setMatchLevels([home.level ?? 1, away.level ?? 1]);
-    crowd ??= startLoop('stadium', { fadeMs: 1500 });
     await Promise.allSettled([
       enter(shownStadium(welcome)),
       within(preloadWithinMs, preloadWatchAssets(welcome)),
