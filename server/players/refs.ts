@@ -23,8 +23,8 @@ export const otherPlayer = (me: string, typed: string) => {
 
 /** They would turn the line around the words, or are what is left of half an emoji. The Persian half-space stays. */
 const strayMarks = /(?!\s)[\p{Bidi_Control}\p{Cc}\p{Cs}\ufffd]/gu;
-/** Piled up, accents reach into the lines above. */
-const piledAccents = /(\p{Mark}{3})\p{Mark}+/gu;
+/** Piled up, accents reach into the lines above. Burmese words also have marks that stand beside a letter. */
+const piledAccents = /([\p{Mn}\p{Me}]{3})[\p{Mn}\p{Me}]+/gu;
 const seen = /[^\s\p{Default_Ignorable_Code_Point}]/u;
 
 /** Words that other players will read, in one line; they may be none. What is pasted brings tabs and more along. */

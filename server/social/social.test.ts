@@ -137,6 +137,12 @@ test.each([
   expect((await dan.heard('refused')).error.error).toBe(error);
 });
 
+test('a Burmese line comes whole, and accents that are piled up come without the upper ones', async () => {
+  const dan = await game.player();
+  dan.send('chatSend', { channel: `private:${(await game.player()).id}`, text: `မြို့ a${'\u0301'.repeat(9)}` });
+  expect((await dan.heard('chat')).message.text).toBe(`မြို့ a${'\u0301'.repeat(3)}`);
+});
+
 test('a flood is slowed', async () => {
   const eli = await game.player({ level: 5 });
   for (let line = 0; line < 6; line++) eli.send('chatSend', { channel: publicChannel, phrase: 'gg' });
