@@ -4,8 +4,10 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { newRequestId } from '../src/net/api.ts';
 import { minuteMs } from '../src/rules/calendar.ts';
 import { seededRandom } from '../src/sim/random.ts';
-import { sql } from './frame/database.ts';
+import { reading, sql } from './frame/database.ts';
+import { refusalIn } from './frame/refusals.ts';
 import { families } from './main.ts';
+import { playerOf } from './players/players.ts';
 import { startGame } from './testing/game.ts';
 
 let game: Awaited<ReturnType<typeof startGame>>;
@@ -33,14 +35,14 @@ const fields = [
       .flatMap(file => readFileSync(file, 'utf8').match(/\b(?:body|query): [^{;]*\{[^}]*/g) ?? [])
       .flatMap(shape => shape.match(/\w+(?=\??:)/g) ?? []),
   ),
-  ...'mode version aspect requestId reconnectionToken'.split(' '),
+  ...'mode version aspect requestId reconnectionToken phrase emoji sticker topic'.split(' '),
   // Any text is a good name of a device, and would make a guest.
 ].filter(field => field !== 'device');
 
 const endless = '['.repeat(20_000) + ']'.repeat(20_000);
 
 const nonsense = (depth = 0): unknown => {
-  const values = [
+  const values: unknown[] = [
     null,
     true,
     0,
@@ -58,6 +60,7 @@ const nonsense = (depth = 0): unknown => {
     '٣'.repeat(30),
     [],
     {},
+    { toString: null },
   ];
   if (depth > 3 || random() < 0.7) return pick(values);
   return random() < 0.5
@@ -129,6 +132,15 @@ test('thousands of malformed calls are refused, change nothing and break nothing
   expect(ownedThings()).toBe(before);
   expect(logged).not.toHaveBeenCalled();
 }, 60_000);
+
+test('thousands of malformed hub messages are refused or do nothing, and none is a fault of the server', async () => {
+  const anna = await game.player();
+  const handlers = families.flatMap(({ hub = {} }) => Object.values(hub));
+  for (let round = 0; round < 5000; round++) {
+    const body = Object.fromEntries(fields.map(field => [field, nonsense()]));
+    refusalIn(() => reading(() => pick(handlers)({ player: playerOf(anna.id), body })));
+  }
+});
 
 test('broken requests on the wire and broken messages in a room end their own connection at most', async () => {
   const port = Number(new URL(game.origin).port);

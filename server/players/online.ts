@@ -49,7 +49,7 @@ export const online = {
   /** The player's page is not hidden, and shows this screen. */
   showsScreen(player: string, screen: unknown) {
     const wasInSight = loseSightOf(player);
-    const isInSight = connections.has(player) && !screensWithoutCalls.includes(String(screen));
+    const isInSight = connections.has(player) && !screensWithoutCalls.some(one => one === screen);
     if (isInSight) {
       const fallSilent = () => loseSightOf(player) && changed(player);
       inSight.set(player, after(silentAfterMs, fallSilent));
