@@ -1,3 +1,4 @@
+import type { PairingView } from '../../src/rules/match/pairing.ts';
 import { residentId } from '../../src/rules/people/people.ts';
 import { after } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
@@ -5,6 +6,7 @@ import { oneOf, optional, read, recordOf, text, whole } from '../frame/fields.ts
 import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPerson } from '../locker/person.ts';
+import { refuseIfPestering } from '../players/blocks.ts';
 import { activityOf, online, presenceOf, tell } from '../players/online.ts';
 import { admit, refusalOf } from './booking.ts';
 import { drawResidentFor, isPlayer } from './contestants.ts';
@@ -56,6 +58,22 @@ export const checkChallenge = (challenger: string, target: string, stadium: stri
   if (state !== 'free' || refusal) refuse('busy');
 };
 
+/** `challenger target`, where no match has come of the last challenge. */
+const inVain = new Set<string>();
+
+/** A challenge takes up the target's whole screen. One after the other, they would leave nothing else of the game. */
+const partyOfCaller = (challenger: string, target: string): Party => {
+  const party = partyOf(challenger);
+  const call = `${challenger} ${target}`;
+  if (inVain.has(call)) refuseIfPestering(challenger, target);
+  const show = (view: PairingView) => {
+    if (view.state === 'started') inVain.delete(call);
+    else if (view.state !== 'pairing') inVain.add(call);
+    party.show(view);
+  };
+  return { ...party, show };
+};
+
 type Target = { id?: string; robotId?: number; robotSeed?: number };
 
 const rivalOf = ({ id, robotId, robotSeed }: Target, challenger: string) => {
@@ -80,7 +98,8 @@ export const challenges: Family = {
       const rival = rivalOf(target, challenger);
       checkChallenge(challenger, rival, stadium);
       const second = isPlayer(rival) ? partyOf(rival) : null;
-      const meeting = { mode: openMatch, stadium, first: partyOf(challenger), second: second ?? rival };
+      const first = second ? partyOfCaller(challenger, rival) : partyOf(challenger);
+      const meeting = { mode: openMatch, stadium, first, second: second ?? rival };
       const pairing = new Pairing('challenge', meeting);
       second?.show(pairing.viewFor(rival));
       return pairing.viewFor(challenger);
@@ -95,7 +114,10 @@ export const challenges: Family = {
       return pairing.viewFor(player.id);
     },
   },
-  starts: () => lastWords.clear(),
+  starts() {
+    lastWords.clear();
+    inVain.clear();
+  },
   hears: {
     hubJoined: ({ player }) => lastWords.get(player)?.(),
     hubLeft({ player }) {

@@ -402,6 +402,12 @@ describe('pairing', () => {
     expect(await challenge(anna, ben)).toMatchObject({ state: 'pairing' });
   });
 
+  it('nobody is challenged over and over by somebody whom they run from', async () => {
+    for (let round = 0; round < 4; round++) await answer(ben, (await challenge(anna, ben)).id, false);
+    await expect(challenge(anna, ben)).rejects.toMatchObject({ code: 'tooMany' });
+    expect(await challenge(ben, anna)).toMatchObject({ state: 'pairing' });
+  });
+
   it('one whose line breaks frees the other', async () => {
     const queues = [await search(anna, { pairing: true }), await search(ben, { pairing: true })];
     await queues[0].heard('pairing');
