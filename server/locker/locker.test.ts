@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { dayMs } from '../../src/rules/calendar.ts';
 import { levelStartXp } from '../../src/rules/progress/levels.ts';
+import { sql } from '../frame/database.ts';
 import { grant } from '../rewards/grant.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 import { personOf } from './person.ts';
@@ -82,6 +83,15 @@ test('only a player’s own things are worn, in their slot and on their body', a
     'mouth-013',
   ]);
   expect(await dev.refused('POST /locker/wear', beard)).toEqual({ error: 'itemLocked', reason: 'body' });
+});
+
+test('changing clothes over and over leaves nothing behind on the disk', async () => {
+  const fay = await game.player();
+  const { worn } = await fay.call('GET /locker');
+  const kept = () => sql.one('SELECT count(*) AS answers FROM answers');
+  const before = kept();
+  await fay.call('POST /locker/wear', { body: { slot: 'shirt', copy: worn.shirt! } });
+  expect(kept()).toEqual(before);
 });
 
 test('a kit that was given in the other cut has one name, in the locker and on the card', async () => {

@@ -1,4 +1,5 @@
 import { bodies } from '../../src/rules/people/people.ts';
+import { byState } from '../frame/calls.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, read, text, whole } from '../frame/fields.ts';
@@ -57,7 +58,8 @@ export const locker: Family = {
   calls: {
     'GET /locker': ({ player }) => lockerOf(player),
 
-    'POST /locker/wear': ({ player, body }) => {
+    // A veteran's locker is 100 kB. If each answer were kept, a script that changes clothes would fill the disk.
+    'POST /locker/wear': byState(({ player, body }) => {
       const { slot, copy: id } = read(body, { slot: text(), copy: whole() });
       const copy = copyOf(player.id, id);
       if (slot !== slotOf(copy.item)) refuse('badRequest', { field: 'slot' });
@@ -65,7 +67,7 @@ export const locker: Family = {
       if (!fitsBody(copy.item, player.body)) refuse('itemLocked', { reason: 'body' });
       putOn(player.id, copy);
       return lockerOf(player);
-    },
+    }),
 
     'POST /locker/body': ({ player, body }) => {
       setBody(player.id, read(body, { body: oneOf(...bodies) }).body);
