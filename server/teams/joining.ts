@@ -8,6 +8,7 @@ import type { Job } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { helloOf } from '../frame/shares.ts';
 import { leagueStepOf } from '../locker/stats.ts';
+import { refuseIfPestering } from '../players/blocks.ts';
 import { giveBack, type Hold, hold, keep } from '../players/ledger.ts';
 import { tell } from '../players/online.ts';
 import { type Player, playerOf } from '../players/players.ts';
@@ -59,6 +60,7 @@ export const mustPassDoor = (player: Player, team: TeamRow) => {
 
 export const askToJoin = (player: string, team: TeamRow) => {
   if (requestsOf(player).some(request => request.team === team.id)) refuse('already');
+  refuseIfPestering(player, team.id); // Each request has the pages of all its members load the team anew.
   const fee = hold(player, { gold: teamRules.joinCost }, 'team');
   sql.run(
     'INSERT INTO team_requests (team, player, fee, at) VALUES (?, ?, ?, ?)',

@@ -62,6 +62,16 @@ test('the fee of a request is kept by the team that takes the player, and comes 
   expect(walletOf(bo.id).gold).toBe(100);
 });
 
+test('a team is not asked over and over', async () => {
+  const { join } = await found('Often Asked', 'ask');
+  const bo = await newcomer();
+  for (let round = 0; round < 3; round++) {
+    await bo.call('POST /team/join', join);
+    await bo.call('POST /team/requests/withdraw', join);
+  }
+  expect(await bo.refused('POST /team/join', join)).toMatchObject({ error: 'tooMany' });
+});
+
 test('roles are checked, the captain stays, and whoever is out reads no more', async () => {
   const { captain, join } = await found('Roles', 'open');
   const [anna, bo] = [await newcomer(), await newcomer()];
