@@ -123,6 +123,17 @@ test('only the host rules: new rules take Ready back, and whom they remove stays
   await expect(guest.call('POST /fun/rooms/:id/join', { params })).rejects.toThrow('kicked');
 });
 
+test('nobody keeps the whole channel busy with the rules of one room', async () => {
+  const { host, params } = await fillRoom(1);
+  const changeOften = async () => {
+    for (let round = 0; round < 30; round++) {
+      const body = { ...usual, kicksEach: round % 2 ? 1 : 5 } as const;
+      await host.call('POST /fun/rooms/:id/config', { params, body });
+    }
+  };
+  await expect(changeOften()).rejects.toThrow('tooMany');
+});
+
 test('a guest whose knockout is about to begin is busy: the host has none to wait for', async () => {
   const { host, guests, params } = await fillRoom(2, {}, { level: 20, cash: 50 });
   await guests[0].call('POST /knockout/join');

@@ -36,6 +36,8 @@ const bumpEveryMs = 30_000;
 
 /** Each new room is a line in a chat. */
 const countRoom = createLimit({ burst: 5, perSecond: 0.05 }, now);
+/** Everybody in the channel is told of new rules, and of each player who comes or goes. */
+const countChange = createLimit({ burst: 20, perSecond: 0.5 }, now);
 
 type InRoom = { player: Player; params: { id: string } };
 
@@ -180,6 +182,7 @@ export const fun: Family = {
       if (room.removed.has(player.id)) refuse('kicked');
       if (room.status !== 'open') refuse('roomNotOpen');
       for (const other of room.seats) refuseIfBlocked(player.id, other.player);
+      countChange(player.id);
       seat(room, player.id);
       return used(room);
     },
@@ -220,7 +223,9 @@ export const fun: Family = {
     'POST /fun/rooms/:id/config': ask => {
       const config = read(ask.body, configFields);
       const room = hosted(ask);
-      if (!sameFunSettings(room.config, config)) changeRules(room, config);
+      if (sameFunSettings(room.config, config)) return used(room);
+      countChange(room.creator);
+      changeRules(room, config);
       return used(room);
     },
 
