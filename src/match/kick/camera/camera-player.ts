@@ -5,6 +5,12 @@ import { type CameraPose, type CameraShot, type GroundSpot, markOffset, shotPose
 
 export const shotClipPlanes = { near: 2, far: 823.72 };
 
+/**
+ * A window that is about as wide as tall shows the ground at the camera's feet, in front of the usual near plane. There
+ * the lower edge of the picture would stay empty.
+ */
+const nearFor = (aspect: number) => (aspect < 4 / 3 ? 0.5 : shotClipPlanes.near);
+
 const euler = new Euler(0, 0, 0, 'YXZ');
 const { degToRad, lerp } = MathUtils;
 
@@ -14,7 +20,8 @@ export const poseQuaternion = (
 ): Quaternion => out.setFromEuler(euler.set(degToRad(pitchDeg), degToRad(yawDeg), degToRad(rollDeg), 'YXZ'));
 
 const setFov = (camera: PerspectiveCamera, fov: number, aspect: number) => {
-  const { near, far } = shotClipPlanes;
+  const near = nearFor(aspect);
+  const { far } = shotClipPlanes;
   const same =
     Math.abs(camera.fov - fov) <= 1e-6 &&
     Math.abs(camera.aspect - aspect) <= 1e-6 &&

@@ -1,6 +1,6 @@
-import { PerspectiveCamera } from 'three';
+import { PerspectiveCamera, Vector3 } from 'three';
 import { expect, it } from 'vitest';
-import { CameraShotPlayer } from './camera-player.ts';
+import { applyPose, CameraShotPlayer } from './camera-player.ts';
 import {
   cameraShots,
   introSkip,
@@ -49,6 +49,18 @@ it('holds the last pose of a shot, and blends into one from where the camera was
   expect(camera.position.y).toBe(10);
   player.update(camera, 1, 16 / 9);
   expect(camera.position.y).toBeCloseTo(5 + 1.024 / 2);
+});
+
+it('shows the ground down to the lower edge, also in a window taller than wide', () => {
+  const camera = new PerspectiveCamera();
+  for (const shot of [cameraShots.walkIn, cameraShots.matchWon, cameraShots.matchLost]) {
+    for (const aspect of [16 / 9, 1.2, 0.5]) {
+      applyPose(camera, shotPose(shot, shot.duration), aspect);
+      camera.updateMatrixWorld();
+      const lowestInPicture = new Vector3(0, -1, -1).unproject(camera);
+      expect(lowestInPicture.y).toBeGreaterThan(0);
+    }
+  }
 });
 
 it('splits the screen in two halves that slide in', () => {
