@@ -143,13 +143,18 @@ export const litter = ({ litter: colours = [] }: Ground) => {
 };
 
 /**
- * In many pieces: as two huge triangles it can cover the whole picture when a camera passes over one of their corners.
+ * In many pieces: a renderer without a graphics chip can draw a piece in the wrong place while a camera passes over its
+ * edge. The keeper's camera passes over the one behind the goal, so the first row is too narrow to be in the picture then.
  */
 const sheet = (): Mesh => {
   const { xMin, xMax, zMin, zMax } = lawn;
-  const points = spaced(zMin, zMax, 12).flatMap(z => spaced(xMin, xMax, 6).map((x): Vec3 => [x, 0, z]));
-  const mesh = grid(points, 7);
-  return { ...mapUvs(mesh, ([x, , z]) => grainUv(x, z)), uvs2: mesh.uvs };
+  const rows = [zMin, ...spaced(zMin + 1.8, zMax, 11)];
+  const mesh = grid(
+    rows.flatMap(z => spaced(xMin, xMax, 6).map((x): Vec3 => [x, 0, z])),
+    7,
+  );
+  const { uvs: uvs2 } = mapUvs(mesh, ([x, , z]) => [(x - xMin) / (xMax - xMin), (z - zMin) / (zMax - zMin)]);
+  return { ...mapUvs(mesh, ([x, , z]) => grainUv(x, z)), uvs2 };
 };
 
 export const pitchParts = async (theme: Theme, occluders: Occluders): Promise<Part[]> => {
