@@ -60,7 +60,7 @@ export class StandingFigure implements LobbyRowItem {
   }
 }
 
-const goldenEdge = { colour: 0xffb224, threshold: 0.3 };
+const goldenEdge = { colour: 0xffb224, threshold: 0.6 };
 
 /** The figure for Play: the opponent whom nobody knows yet, as a dark shape with a golden edge. */
 export const unknownOpponent = (model: PlayerModel, index: number) => {
@@ -68,6 +68,8 @@ export const unknownOpponent = (model: PlayerModel, index: number) => {
   const dark = new MeshStandardMaterial({ color: '#15171C', roughness: 0.6 });
   applyRim(dark, goldenEdge.colour, goldenEdge.threshold);
   for (const mesh of meshesOf(opponent.root)) mesh.material = dark;
+  // The eyelids, which would come out of the blank face at every blink.
+  opponent.figure.bone('Bone007')?.scale.setScalar(0);
   opponent.ball.set('plain');
   return opponent;
 };
