@@ -1,7 +1,7 @@
 import { composeOutfitArt, type WornLocker } from '../../src/rules/items/outfit-art.ts';
 import { type Look, type Person, residentNumber } from '../../src/rules/people/people.ts';
 import { findPlayer, type Player } from '../players/players.ts';
-import { type Resident, resident } from '../players/residents.ts';
+import { nameOfResident, type Resident, resident } from '../players/residents.ts';
 import { wornBy } from './copies.ts';
 import { wornLockerOf } from './locker-record.ts';
 import { dressResident } from './resident-looks.ts';
@@ -13,7 +13,7 @@ const dressed = new WeakMap<Resident, Person>();
 const ofResident = (one: Resident) => {
   if (!dressed.has(one)) dressed.set(one, dressResident(one));
   // A copy: a robot is handed the stats of the player it meets.
-  return structuredClone(dressed.get(one)!);
+  return { ...structuredClone(dressed.get(one)!), name: nameOfResident(one) };
 };
 
 const shirtOf = ({ copies, skins }: WornLocker): Look['shirt'] => {

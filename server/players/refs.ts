@@ -5,12 +5,13 @@ import { holdsForbiddenWord } from '../../src/rules/words.ts';
 import type { Reader } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPlayer, playerOf } from './players.ts';
-import { resident } from './residents.ts';
+import { nameOfResident, resident } from './residents.ts';
 
 /** Of a player or a resident whose id the server has kept. */
 export const refOf = (who: string): PlayerRef => {
   const number = residentNumber(who);
-  const { id, name, nation, level } = number === null ? playerOf(who) : resident(number)!;
+  const one = number === null ? null : resident(number)!;
+  const { id, name, nation, level } = one ? { ...one, name: nameOfResident(one) } : playerOf(who);
   return { id, name, nation, level };
 };
 

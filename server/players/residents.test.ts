@@ -8,6 +8,7 @@ import { fitsBody, isWearable } from '../locker/things.ts';
 import { drawResidentFor } from '../play/contestants.ts';
 import { bookPlace, closePlace } from '../play/history.ts';
 import { startGame } from '../testing/game.ts';
+import { refOf } from './refs.ts';
 import { residentsInGroup } from './resident-leagues.ts';
 import { allResidents, residentsNear, scoredSoFar } from './residents.ts';
 
@@ -47,6 +48,15 @@ test('400 residents of every level live on a server, the same after a restart an
   const next = await startGame({ seed: 2 });
   expect(everybody()).not.toEqual(people);
   await next.close();
+});
+
+test('a resident goes by another name as soon as a player has chosen theirs', async () => {
+  const game = await startGame();
+  const player = await game.player({ name: refOf('r17').name });
+  const names = [personOf(player.id), ...everybody()].map(({ name }) => nameKey(name));
+  expect(new Set(names).size).toBe(401);
+  expect(refOf('r17').name).toBe(personOf('r17').name);
+  await game.close();
 });
 
 test('a newcomer meets residents who are hardly stronger, and never the same one twice running', async () => {

@@ -7,6 +7,7 @@ import { chance, shuffled, wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
+import { nameTaken } from './players.ts';
 import { residentNames } from './resident-names.ts';
 
 export const residentCount = 400;
@@ -62,6 +63,9 @@ const settle = (): Resident[] => {
 };
 
 export const allResidents = (): readonly Resident[] => town;
+
+/** Players choose first: a resident whose name one of them has goes by another. */
+export const nameOfResident = ({ name, number }: Resident) => (nameTaken(name) ? `${name} ${number}` : name);
 
 /** The strongest of a team first. */
 export const residentsOfTeam = (team: number): readonly Resident[] => byTeam.get(team) ?? [];
