@@ -9,7 +9,7 @@ import type { Ground } from '../locker/sets.ts';
 import { stockOf } from '../locker/stock.ts';
 import { residentsNear } from '../players/residents.ts';
 import type { Entrant } from './mode.ts';
-import { lastOpponentOf } from './records.ts';
+import { lastOpponentOf, opponentsNow } from './records.ts';
 import type { Contestant, Stock } from './shootout/state.ts';
 import { fansOf, streakOf, winRateOf } from './standing.ts';
 
@@ -31,18 +31,20 @@ const residentItems: [level: number, stock: Stock][] = [
 
 /**
  * The id of a resident near the player's level. Of all those it is one of the third whose stats are most like the
- * player's: the versus card shows them side by side, and a stronger rival would look unfair. It is never the one whom
- * the player has just met, as beginners have only a few to draw from.
+ * player's: the versus card shows them side by side, and a stronger rival would look unfair. Beginners have only a few to
+ * draw from. So it is never the one whom the player has just met, and two friends on one sofa don't both play the same.
  */
 export const drawResidentFor = (player: string) => {
   const { level, stats } = personOf(player);
   const strength = statTotal(stats);
   const last = lastOpponentOf(player);
-  const near = residentsNear(level)
-    .filter(({ id }) => id !== last)
+  const playing = new Set(opponentsNow());
+  const near = residentsNear(level).filter(({ id }) => id !== last);
+  const free = near.filter(({ id }) => !playing.has(id));
+  const closestFirst = (free.length > 0 ? free : near)
     .map(({ id }) => ({ id, gap: Math.abs(statTotal(personOf(id).totalStats) - strength) }))
     .toSorted((a, b) => a.gap - b.gap);
-  return draw(near.slice(0, Math.ceil(near.length / 3))).id;
+  return draw(closestFirst.slice(0, Math.ceil(closestFirst.length / 3))).id;
 };
 
 export const isPlayer = (entrant: Entrant): entrant is string =>

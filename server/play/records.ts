@@ -79,6 +79,12 @@ export const lastOpponentOf = (player: string) =>
     player,
   )?.opponent;
 
+/** Whom anybody has a match against now. */
+export const opponentsNow = () =>
+  sql
+    .all<{ opponent: string | null }>('SELECT opponent FROM match_places WHERE result IS NULL')
+    .map(({ opponent }) => opponent);
+
 /** Each once, with their latest match. */
 export const recentOpponentsOf = (player: string): RecentOpponent[] =>
   sql

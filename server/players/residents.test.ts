@@ -59,7 +59,7 @@ test('a resident goes by another name as soon as a player has chosen theirs', as
   await game.close();
 });
 
-test('a newcomer meets residents who are hardly stronger, and never the same one twice running', async () => {
+test('a newcomer meets residents who are hardly stronger, never the same one twice running, and none who is playing', async () => {
   const game = await startGame();
   const { id } = await game.player();
   const strength = (who: string) => statTotal(personOf(who).totalStats);
@@ -68,6 +68,8 @@ test('a newcomer meets residents who are hardly stronger, and never the same one
   expect(Math.max(...first.map(strength)) - strength(id)).toBeLessThan(10);
   const opponent = first[0];
   bookPlace({ match: 'm', player: id, mode: 'normal', stadium: 'park', opponent, opponentName: 'Rival' });
+  const friend = await game.player();
+  expect(Array.from({ length: 30 }, () => drawResidentFor(friend.id))).not.toContain(opponent);
   closePlace('m', { player: id, result: { result: 'loss' }, score: { me: 2, them: 3 }, leftEarly: false });
   expect(rivals()).not.toContain(opponent);
   await game.close();
