@@ -3,6 +3,7 @@ import { packsOfMatch } from '../../src/rules/match/packs.ts';
 import { type Side, type Slot, sides, swapSide } from '../../src/rules/match/seats.ts';
 import { lookOfRoom } from '../../src/rules/match/stadium-looks.ts';
 import { kicksEach } from '../../src/rules/match/stadiums.ts';
+import { idOfSeat } from '../../src/rules/people/people.ts';
 import { draw, wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { transaction } from '../frame/database.ts';
@@ -67,9 +68,9 @@ export const bookMatch = (plan: MatchPlan): Booking =>
     const players = places.flatMap(({ entrant: player, slot, side, rival }): BookedPlayer[] => {
       if (!isPlayer(player)) return [];
       const admission = admit(player, mode, stadium, stake);
-      const opponent = typeof rival === 'string' ? rival : null;
-      const opponentName = places.find(({ entrant }) => entrant === rival)!.contestant.seat.name;
-      bookPlace({ match, player, mode: mode.name, stadium, opponent, opponentName });
+      const { seat } = places.find(({ entrant }) => entrant === rival)!.contestant;
+      const opponent = idOfSeat(seat);
+      bookPlace({ match, player, mode: mode.name, stadium, opponent, opponentName: seat.name });
       return [{ ...admission, player, slot, side, opponent }];
     });
     const terms = mode.terms(stadium);

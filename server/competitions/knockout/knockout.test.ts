@@ -111,7 +111,8 @@ test('alone a player meets residents; not ready they lose the entry; a restart p
   } = await enterKnockout(2);
   await ready(anna);
   await game.skip(minuteMs);
-  const seated = await sitDown(anna, await seatInCall(anna));
+  const matched = await seatInCall(anna);
+  const seated = await sitDown(anna, matched);
   await playOn(game, [seated], [seated], 1);
   expect((await bracketFor(anna)).entries).toHaveLength(8);
   expect((await bracketFor(late)).matches.filter(({ watchable }) => watchable)).toMatchObject([
@@ -119,6 +120,8 @@ test('alone a player meets residents; not ready they lose the entry; a restart p
   ]);
   await game.restart();
   expect((await bracketFor(anna)).state).toBe('cancelled');
+  const { name, robotId } = matched.opponent;
+  expect((await anna.call('GET /friends/recent')).items).toMatchObject([{ player: { name, robotId } }]);
   expect([walletOf(anna.id).cash, walletOf(late.id).cash]).toEqual([50, 0]);
 });
 

@@ -54,3 +54,7 @@ export const seatIdOf = (id: string): { id: string | null; robotId?: number } =>
   const robotId = residentNumber(id);
   return robotId === null ? { id } : { id: null, robotId };
 };
+
+/** The other way round; null for somebody made up for a single match, such as the Coach or a boss. */
+export const idOfSeat = ({ id, robotId }: ReturnType<typeof seatIdOf>) =>
+  id ?? (robotId ? residentId(robotId) : null);
