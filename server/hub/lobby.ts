@@ -42,7 +42,7 @@ const standingAs = (id: string, presence = presenceOf(id)): LobbyPerson => {
   const { name, nation, level, outfit, look } = personOf(id);
   const doing = { state: wordOf[presence.state], ...(isWatching(presence) && { watching: true }) };
   const league = leagueOf({ step: leagueStepOfPerson({ id, level }) }).id;
-  return { ...seatIdOf(id), name, nation, level, league, ...doing, outfit, look };
+  return { ...seatIdOf(id), name, nation, level, league, medals: medalsOf(id), ...doing, outfit, look };
 };
 
 /** The poses of the robots in a row. In this order no two neighbours stand alike. */
@@ -62,7 +62,6 @@ const proudStreak = 3;
 
 const playerIn = (stadium: string, id: string): LobbyPerson => ({
   ...standingAs(id),
-  medals: medalsOf(id),
   pose: streakOf(id, stadium) >= proudStreak ? 'streak' : 'stand',
 });
 

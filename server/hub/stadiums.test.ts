@@ -1,7 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
 import { dayMs, weekMs } from '../../src/rules/calendar.ts';
 import { lookOfRoom, roomsWithWeeklyLooks } from '../../src/rules/match/stadium-looks.ts';
+import { residentId } from '../../src/rules/people/people.ts';
 import { count } from '../players/counts.ts';
+import { medalsOf } from '../teams/roster.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 
 const saturdayNoon = Date.UTC(2026, 11, 26, 12);
@@ -47,7 +49,7 @@ test('the people of a lobby and the player have a league and medals for their pl
   await bo.heard('lobby');
   const [player, robot] = (await anna.call('GET /lobby/:stadium', { params: { stadium: 'park' } })).people;
   expect(player).toMatchObject({ id: bo.id, league: 'league_1', medals: 7 });
-  expect(robot).toMatchObject({ id: null, league: 'league_1' });
+  expect(robot).toMatchObject({ id: null, league: 'league_1', medals: medalsOf(residentId(robot.robotId!)) });
   expect((await bo.call('GET /me')).league?.medals).toBe(7);
 });
 
