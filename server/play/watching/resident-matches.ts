@@ -1,12 +1,13 @@
 // TV's own matches: every ten minutes two residents meet. Each follows from its time alone, so none is stored.
 import { minuteMs } from '../../../src/rules/calendar.ts';
-import { LEAGUES } from '../../../src/rules/competitions/leagues.ts';
+import { leagueOf } from '../../../src/rules/competitions/leagues.ts';
 import type { MatchEvent, Recording, WatchOpening } from '../../../src/rules/match/recording.ts';
 import { sides } from '../../../src/rules/match/seats.ts';
 import { lookOfRoom } from '../../../src/rules/match/stadium-looks.ts';
 import { kicksEach } from '../../../src/rules/match/stadiums.ts';
 import { draw, wholeBetween } from '../../frame/chance.ts';
 import { after, now } from '../../frame/clock.ts';
+import { leagueStepOfResident } from '../../players/resident-leagues.ts';
 import { allResidents, fixedChance, residentsNear } from '../../players/residents.ts';
 import { itemCaps } from '../booking.ts';
 import { contestantOf } from '../contestants.ts';
@@ -46,10 +47,8 @@ const play = async (turn: number): Promise<ResidentMatch> => {
     evenly,
     luck,
   );
-  const leagues = LEAGUES.filter(
-    ({ minLevel, maxLevel }) => home.level >= minLevel && home.level <= (maxLevel ?? home.level),
-  );
-  const { step, stadiumId: stadium } = draw(leagues, evenly, luck);
+  const step = Math.max(...[home, away].map(leagueStepOfResident));
+  const { stadiumId: stadium } = leagueOf({ step });
   const ground = { stadium, mode: 'league', model: lookOfRoom(stadium, startsAt).model } as const;
   const setup: MatchSetup = {
     matchId: idOf(turn),
