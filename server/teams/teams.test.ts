@@ -36,6 +36,10 @@ test('of two who want the last place, one gets it and the other pays nothing', a
   expect(both.map(({ id }) => walletOf(id).gold).sort()).toEqual([100, 70]);
 });
 
+test.each(['red foxes', 'روباه‌های سرخ'])('there is a team called %s already', async name => {
+  await expect(found(name, 'open')).rejects.toMatchObject({ code: 'taken' });
+});
+
 test('an invitation waits while the team is full, and says so', async () => {
   const { captain, join } = await found('Fully Booked', 'open');
   const guest = await newcomer();

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { dayMs, week, weekMs } from '../../src/rules/calendar.ts';
 import { LEAGUES } from '../../src/rules/competitions/leagues.ts';
 import { faultOfName, nameKey } from '../../src/rules/people/names.ts';
+import { residentTeamNamesFa } from '../../src/rules/people/resident-teams.ts';
 import {
   crestShapes,
   longestRemovalNote,
@@ -56,13 +57,17 @@ const club = text({ pattern: /^[a-z]{3}$/ });
 const slogan = optional(wordsForOthers(teamRules.sloganMax));
 const league = whole(1, LEAGUES.length);
 
+/** What the residents' teams are called in Persian. */
+const persianNames = new Set(Object.values(residentTeamNamesFa).map(nameKey));
+
 const freeName = (typed: string, team = '') => {
   const name = typed.replace(/\s+/g, ' ').trim();
   const fault = faultOfName(name, { min: teamRules.nameMin, max: teamRules.nameMax });
   if (fault) refuse(fault, { field: 'name' });
-  return sql.one('SELECT 1 FROM teams WHERE name_key = ? AND id != ?', nameKey(name), team)
-    ? refuse('taken', { field: 'name' })
-    : name;
+  const key = nameKey(name);
+  const owner = sql.one<{ id: string }>('SELECT id FROM teams WHERE name_key = ?', key)?.id;
+  const isTaken = owner === undefined ? persianNames.has(key) : owner !== team;
+  return isTaken ? refuse('taken', { field: 'name' }) : name;
 };
 
 /** Another player of the team. */
