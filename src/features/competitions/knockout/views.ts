@@ -1,4 +1,5 @@
 // The knockout's overview, its prizes and the brackets that a player has been in.
+import { createRenewal } from '../../../base/renewal.ts';
 import { cupPicture, rankPicture } from '../../../panels/boards/pictures.ts';
 import { clockText } from '../../../panels/knockout-words.ts';
 import type { KnockoutBracket, KnockoutOverview } from '../../../rules/competitions/knockout.ts';
@@ -68,7 +69,12 @@ export const overviewView = (
   if (!overview.open) return { content: [top, alertCard(words.closedTitle, prose(words.closedText))] };
 
   const locked = overview.locked || level < minLevel;
-  let cooling = cooldownUntil > drawnAt;
+  const cooling = cooldownUntil > drawnAt;
+  /** Nobody can join the pool any more once its check-in has begun. */
+  const poolClosesAt = (pool?.startsAt ?? 0) - rules.checkInSeconds * 1000;
+  let time = drawnAt;
+  const renewal = createRenewal(() => time);
+  renewal.endsAt(Math.min(...[cooldownUntil, poolClosesAt].filter(end => end > drawnAt)));
   const [cooldown, poolClock] = [prose('', 'small'), toneChip('gold')];
   const enter = button(words.enterCta(rules.entryCash), {
     kind: 'main',
@@ -110,14 +116,15 @@ export const overviewView = (
       div('tr-foot', button(knockout.tabs.prizes, { icon: 'gift', onTap: actions.openPrizes }), enter),
     ],
     tick(now) {
+      time = now;
       poolClock.textContent = pool?.startsAt
         ? words.startsIn(clockText(pool.startsAt - now))
         : knockout.bracket.phaseCheckin;
-      if (!cooling) return;
-      cooldown.textContent = words.cooldownText(clockText(cooldownUntil - now));
-      if (!locked) setLocked(enter, cooldown.textContent);
-      cooling = now < cooldownUntil;
-      if (!cooling) actions.reload();
+      if (cooling) {
+        cooldown.textContent = words.cooldownText(clockText(cooldownUntil - now));
+        if (!locked) setLocked(enter, cooldown.textContent);
+      }
+      if (renewal.isDue()) actions.reload();
     },
   };
 };
