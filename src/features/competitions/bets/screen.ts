@@ -105,8 +105,10 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
 
   const refreshQuietly = async () => {
     if (playerIsBusy()) return;
-    // Leaves out the times, which differ in every answer. The clocks on the page run by themselves.
+    // Leaves out the times, which differ in every answer. The clocks on the page run by themselves, but a match that was
+    // "tomorrow" is "today" after midnight.
     const keyOfView = () =>
+      new Date(view?.now ?? 0).toDateString() +
       JSON.stringify(view, (key, value) => (key === 'now' || key === 'secondsLeft' ? 0 : value));
     const before = keyOfView();
     await loadView(true);
