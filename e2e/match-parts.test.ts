@@ -219,6 +219,27 @@ test('what a match between teams brought is laid out, and what comes later joins
   expect(await page.getByRole('button', { name: 'Collect' }).count()).toBe(0);
 });
 
+test('going back closes the card of a new level, which lies over the result', async () => {
+  await page.evaluate(() => {
+    const progress = { level: 7, xp: 130, levelStartXp: 100, nextLevelXp: 200 };
+    const mine = { result: 'win', counts: true, xp: 12, progress, levelUp: { from: 6, to: 7, gold: 60 } };
+    const seat = { id: null, name: 'Otto' };
+    const { el } = parts.classicResultCard({
+      verdict: { mode: 'normal', perPlayer: { home: mine, away: { result: 'loss' } } },
+      you: 'home',
+      me: seat,
+      them: seat,
+      rival: seat,
+      leave: { word: 'Locker Room', icon: 'shirt', onTap() {} },
+    } as unknown as CardOptions);
+    document.querySelector('.ui')!.append(el);
+  });
+  await page.locator('.cr-lu').waitFor();
+  await page.keyboard.press('Escape');
+  await page.locator('.cr-lu').waitFor({ state: 'detached' });
+  await page.locator('.cr-online').evaluate(result => result.remove());
+});
+
 /** The least that a match brings, and then the most for each mode. */
 const losses: { mode: MatchMode; brings: Partial<PlayerMatchResult>; rematch?: true }[] = [
   { mode: 'normal', brings: { tasksDone: [] }, rematch: true },
