@@ -24,7 +24,12 @@ import { makeResidentMatches, presentResidentMatchId, residentBroadcast } from '
 const lingerMs = 5000;
 const windowMs = watchRules.emojiSeconds * 1000;
 
-type Watcher = { player: string; name: string; facesAt: number[] };
+type Watcher = { player: string; name: string };
+
+/** When each player has sent their last faces. It outlives their place, so that coming back brings no new ones. */
+const facesAt = new Map<string, number[]>();
+
+const isRecent = (moment: number) => moment + windowMs > now();
 
 const stands = new Map<string, WatchRoom>();
 
@@ -101,7 +106,7 @@ export class WatchRoom extends GameRoom {
     const { player } = client.auth!;
     const match = this.#match;
     mustBeWelcome(player, match); // Much may have changed since the seat was reserved.
-    this.#watchers.set(client, { player, name: playerOf(player).name, facesAt: [] });
+    this.#watchers.set(client, { player, name: playerOf(player).name });
     online.watch(player, true);
     this.#send(client, 'watchWelcome', {
       ...match.opening(),
@@ -117,6 +122,7 @@ export class WatchRoom extends GameRoom {
   }
 
   override onDispose() {
+    for (const [player, moments] of facesAt) if (!moments.some(isRecent)) facesAt.delete(player);
     this.#cleanups.run();
     super.onDispose();
   }
@@ -155,14 +161,14 @@ export class WatchRoom extends GameRoom {
     const watcher = this.#watchers.get(client);
     if (!watcher || !Number.isInteger(id) || id < 0 || id >= watchRules.emojis) return;
     const at = now();
-    const sent = watcher.facesAt.filter(earlier => earlier + windowMs > at);
+    const sent = (facesAt.get(watcher.player) ?? []).filter(isRecent);
     const freeInMs = (sent[0] ?? at) + windowMs - at;
     if (sent.length >= watchRules.emojiMax) return this.#send(client, 'watchSlow', { againInMs: freeInMs });
-    watcher.facesAt = [...sent, at];
+    facesAt.set(watcher.player, [...sent, at]);
     const message = { id, name: watcher.name };
     this.#send(client, 'watchEmojiAck', {
       id,
-      remaining: watchRules.emojiMax - watcher.facesAt.length,
+      remaining: watchRules.emojiMax - sent.length - 1,
       resetInMs: freeInMs,
     });
     this.broadcast('watchEmoji', message, { except: client });

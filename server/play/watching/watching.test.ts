@@ -66,6 +66,9 @@ test('watchers of either player share a stand, and each has three faces in ten s
   expect(await seats[1].heard('watcherFace')).toMatchObject({ id: 0 });
   loud.send('leave', {});
   await expect.poll(() => presenceOf(carl.id).state).not.toBe('busy');
+  const again = await watch(carl, anna.id);
+  again.send('emoji', { id: 0 });
+  await again.heard('watchSlow');
 });
 
 test('a stand has fifty places', { timeout: 60_000 }, async () => {
