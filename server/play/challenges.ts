@@ -1,4 +1,3 @@
-import type { PairingView } from '../../src/rules/match/pairing.ts';
 import { residentId } from '../../src/rules/people/people.ts';
 import { after } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
@@ -6,13 +5,12 @@ import { oneOf, optional, read, recordOf, text, whole } from '../frame/fields.ts
 import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPerson } from '../locker/person.ts';
-import { refuseIfPestering } from '../players/blocks.ts';
 import { activityOf, online, presenceOf, tell } from '../players/online.ts';
 import { admit, refusalOf } from './booking.ts';
 import { drawResidentFor, isPlayer } from './contestants.ts';
 import { liveMatchOf } from './live-match.ts';
 import { openMatch } from './open-match.ts';
-import { Pairing, type Party, pairingOf } from './pairing.ts';
+import { keepParting, Pairing, type Party, pairingOf } from './pairing.ts';
 import { timing } from './shootout/timing.ts';
 
 /**
@@ -49,6 +47,7 @@ export const checkChallenge = (challenger: string, target: string, stadium: stri
   if (!online.has(challenger)) refuse('offline');
   if (activityOf(challenger).state !== 'free') refuse('inQueue');
   if (!isPlayer(target)) return;
+  if (keepParting(challenger, target)) refuse('tooMany');
   happened('wantsToChallenge', { challenger, target });
   const { state } = presenceOf(target);
   if (state === 'offline' || !online.has(target)) refuse('offline');
@@ -56,22 +55,6 @@ export const checkChallenge = (challenger: string, target: string, stadium: stri
   // Everybody sees the other one's level. Any other reason is nobody else's business.
   if (refusal && refusal.error === 'level') refuse('level', { level: refusal.level, reason: 'rival' });
   if (state !== 'free' || refusal) refuse('busy');
-};
-
-/** `challenger target`, where no match has come of the last challenge. */
-const inVain = new Set<string>();
-
-/** A challenge takes up the target's whole screen. One after the other, they would leave nothing else of the game. */
-const partyOfCaller = (challenger: string, target: string): Party => {
-  const party = partyOf(challenger);
-  const call = `${challenger} ${target}`;
-  if (inVain.has(call)) refuseIfPestering(challenger, target);
-  const show = (view: PairingView) => {
-    if (view.state === 'started') inVain.delete(call);
-    else if (view.state !== 'pairing') inVain.add(call);
-    party.show(view);
-  };
-  return { ...party, show };
 };
 
 type Target = { id?: string; robotId?: number; robotSeed?: number };
@@ -98,8 +81,7 @@ export const challenges: Family = {
       const rival = rivalOf(target, challenger);
       checkChallenge(challenger, rival, stadium);
       const second = isPlayer(rival) ? partyOf(rival) : null;
-      const first = second ? partyOfCaller(challenger, rival) : partyOf(challenger);
-      const meeting = { mode: openMatch, stadium, first, second: second ?? rival };
+      const meeting = { mode: openMatch, stadium, first: partyOf(challenger), second: second ?? rival };
       const pairing = new Pairing('challenge', meeting);
       second?.show(pairing.viewFor(rival));
       return pairing.viewFor(challenger);
@@ -114,10 +96,7 @@ export const challenges: Family = {
       return pairing.viewFor(player.id);
     },
   },
-  starts() {
-    lastWords.clear();
-    inVain.clear();
-  },
+  starts: () => lastWords.clear(),
   hears: {
     hubJoined: ({ player }) => lastWords.get(player)?.(),
     hubLeft({ player }) {

@@ -12,7 +12,7 @@ import { drawResidentFor } from './contestants.ts';
 import { liveMatchOf } from './live-match.ts';
 import { looksAtResult } from './match-room.ts';
 import { type Entrant, type Mode, modeNamed } from './mode.ts';
-import { Pairing, type Party, pairingOf, replyFor, startMeeting } from './pairing.ts';
+import { keepParting, Pairing, type Party, pairingOf, replyFor, startMeeting } from './pairing.ts';
 
 const robotAfterSeconds = 6;
 
@@ -104,7 +104,10 @@ const meet = async (first: Search, second: Search | Entrant) => {
 const lookForOpponent = (search: Search) => {
   const { player, mode, stadium } = search;
   const other = [...waiting].find(
-    one => contestOf(one) === contestOf(search) && !areKeptApart(one.player, player),
+    one =>
+      contestOf(one) === contestOf(search) &&
+      !areKeptApart(one.player, player) &&
+      !keepParting(one.player, player),
   );
   // While they waited, a player may have spent their gold, or been called to another match.
   const unfit = other && refusalOf(other.player, mode, stadium);
