@@ -66,14 +66,16 @@ const guarded = () => page.evaluate(() => history.state?.uiGuard === true);
  * Steps back as the browser's own button does. The page asks for it, because the browser may not know yet of the
  * entry that the game has just added, and would leave the game.
  */
-const goBack = () =>
-  page.evaluate(
+const goBack = async () => {
+  await expect.poll(guarded).toBe(true);
+  await page.evaluate(
     () =>
       new Promise<void>(resolve => {
         addEventListener('popstate', () => resolve(), { once: true });
         history.back();
       }),
   );
+};
 const current = () => page.evaluate(() => router.current);
 const dialogs = () => page.locator('.live-modal:not(.out)').count();
 const tapMiddle = () => page.mouse.click(320, 160);
@@ -171,6 +173,19 @@ describe('the way back', () => {
     expect([await dialogs(), await current()]).toEqual([0, 'a']);
     await goBack();
     await expect.poll(async () => [await current(), await guarded()]).toEqual(['kit', false]);
+  });
+
+  test('adds nothing to the history between two presses, or browsers would leave the game', async () => {
+    await open('a');
+    await open('b');
+    await page.evaluate(() => {
+      history.pushState = () => log.push('entry');
+    });
+    await goBack();
+    await goBack();
+    await expect.poll(async () => [await current(), await guarded()]).toEqual(['kit', false]);
+    await page.evaluate(() => Reflect.deleteProperty(history, 'pushState'));
+    expect(await taken()).toEqual([]);
   });
 
   test('two presses at once close two layers and stay in the game', async () => {

@@ -4,8 +4,10 @@ const closers: Closer[] = [];
 let listening = false;
 let override: (() => void) | null = null;
 
-/** A step back in the history that the game itself has started and that hasn't landed yet. */
-let ownStep: { closes: Closer | null } | null = null;
+/** A step in the history that the game itself has started and that hasn't landed yet. */
+let ownStep: { to: 'guard' } | { to: 'page'; closes: Closer | null } | null = null;
+/** Whether the page has stepped back from its guard entry, which then lies ahead. */
+let guardAhead = false;
 let reloading = false;
 
 const atGuardEntry = () => (history.state as { uiGuard?: boolean } | null)?.uiGuard === true;
@@ -13,11 +15,17 @@ const atGuardEntry = () => (history.state as { uiGuard?: boolean } | null)?.uiGu
 // One extra history entry stands for all open layers, so that the browser's back button closes
 // the newest layer instead of leaving the game.
 const standOnGuardEntry = () => {
-  if (!atGuardEntry()) history.pushState({ uiGuard: true }, '');
+  if (ownStep || atGuardEntry()) return;
+  if (guardAhead) {
+    // A new entry would be no guard here: when a page adds one between two presses of the back button, without a touch,
+    // the second press skips the whole page.
+    ownStep = { to: 'guard' };
+    history.forward();
+  } else history.pushState({ uiGuard: true }, '');
 };
 
 const stepBack = (closes: Closer | null) => {
-  ownStep = { closes };
+  ownStep = { to: 'page', closes };
   history.back();
 };
 
@@ -28,7 +36,7 @@ const stepOffGuardSoon = () =>
     if (closers.length === 0 && atGuardEntry() && !ownStep && !reloading) stepBack(null);
   });
 
-const take = (closer: Closer | undefined): boolean => {
+const take = (closer: Closer | null | undefined): boolean => {
   const place = closer ? closers.lastIndexOf(closer) : -1;
   if (place >= 0) closers.splice(place, 1);
   return place >= 0;
@@ -41,25 +49,30 @@ const historyMoved = () => {
     location.reload();
     return;
   }
+  if (step?.to === 'guard') {
+    guardAhead = false;
+    if (closers.length > 0) standOnGuardEntry();
+    else stepOffGuardSoon();
+    return;
+  }
   if (atGuardEntry()) {
     if (!step && closers.length === 0) return;
     // A reload in the middle of a step can leave a second guard entry below the first. It becomes an ordinary
     // entry here, since one stands for all layers.
     history.replaceState(null, '');
   }
+  guardAhead = step !== null || closers.length > 0;
   const closer = step ? step.closes : closers.at(-1);
-  try {
-    // If the layer has closed by itself meanwhile, the one below it must stay open.
-    if (closer && take(closer)) closer();
-  } finally {
-    if (closers.length > 0) standOnGuardEntry();
-  }
+  // If the layer has closed by itself meanwhile, the one below it must stay open.
+  const closes = take(closer);
+  if (closers.length > 0) standOnGuardEntry();
+  if (closes) closer?.();
 };
 
 // A page that stood still when its step landed, as under a debugger, never hears of it from the browser. So this
 // looks for itself.
 const noticeLostStep = () => {
-  if (ownStep && !atGuardEntry()) historyMoved();
+  if (ownStep && (ownStep.to === 'guard') === atGuardEntry()) historyMoved();
 };
 
 const keyPressed = (event: KeyboardEvent) => {
@@ -84,7 +97,7 @@ export const onBack = (close: Closer): (() => void) => {
   noticeLostStep();
   const closer = () => close();
   closers.push(closer);
-  if (!ownStep) standOnGuardEntry();
+  standOnGuardEntry();
   return () => {
     if (take(closer) && closers.length === 0) stepOffGuardSoon();
   };
@@ -101,7 +114,7 @@ export const pressBack = (): boolean => {
   }
   // Two steps at once could leave the page. So this layer closes now, and the step that is under way closes the
   // next one.
-  if (ownStep.closes === closer) ownStep.closes = closers.at(-2) ?? null;
+  if (ownStep.to === 'page' && ownStep.closes === closer) ownStep.closes = closers.at(-2) ?? null;
   take(closer);
   closer();
   return true;
