@@ -256,10 +256,16 @@ const silence = () => {
 
 test('buttons click, locked ones refuse, and each screen has its music', async () => {
   await open('title');
-  await page.route('**/sounds/*.opus', route => route.fulfill({ body: silence(), contentType: 'audio/ogg' }));
+  const asked: string[] = [];
+  await page.route('**/sounds/*.opus', route => {
+    // One download breaks off at first. An audio element in its place would sound late.
+    if (asked.push(route.request().resourceType()) === 1) return route.abort();
+    return route.fulfill({ body: silence(), contentType: 'audio/ogg' });
+  });
   await hidePage(page, true); // The player looks elsewhere while the game loads.
   await page.evaluate(() => void gameParts.wireSound(shell));
   await page.waitForFunction(() => globalThis.__penaltySound?.report().loaded === 41);
+  expect(new Set(asked)).toEqual(new Set(['xhr']));
   expect(await page.evaluate(() => __penaltySound.report())).toMatchObject({
     loops: ['lobbyMusic'],
     live: 0,

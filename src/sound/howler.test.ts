@@ -9,7 +9,9 @@ const device = vi.hoisted(() => {
 });
 vi.mock('howler', () => ({
   Howler: { ctx: device, codecs: (kind: string) => kind === 'caf' },
-  Howl: class {},
+  Howl: class {
+    load() {}
+  },
 }));
 
 test('on an older iPhone a broken sound is refused like anywhere else, and not thrown at the page', async () => {

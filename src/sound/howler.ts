@@ -13,6 +13,29 @@ const decodeAsCaf = (device: AudioContext) => {
   device.decodeAudioData = async bytes => decode(cafFromOgg(bytes));
 };
 
+const loadAgainAfterMs = 2000;
+
+/**
+ * Asks once more for a file whose download has broken off. By itself the library would turn to an audio element, which
+ * sounds seconds late on a slow line, and on an iPhone always at full volume.
+ */
+const loadAgain = (sound: Howl) => {
+  const inner = sound as Howl & { _webAudio: boolean; _html5: boolean; _emit(event: string): void };
+  const load = sound.load.bind(sound);
+  let isSecond = false;
+  // Called only after a failure, as the first download has begun already.
+  sound.load = () => {
+    if (isSecond) {
+      inner._emit('loaderror');
+    } else {
+      isSecond = true;
+      Object.assign(inner, { _webAudio: true, _html5: false });
+      setTimeout(load, loadAgainAfterMs);
+    }
+    return sound;
+  };
+};
+
 /** `addressOf` says where a file such as `sounds/kick.opus` lies. */
 export const howlerLibrary = (addressOf: (path: string) => string): AudioLibrary => {
   const library = Howler as typeof Howler & { state?: string };
@@ -33,6 +56,7 @@ export const howlerLibrary = (addressOf: (path: string) => string): AudioLibrary
         format: [asCaf ? 'caf' : 'opus'],
         html5: false,
       });
+      loadAgain(sound);
       if (asCaf && Howler.ctx) decodeAsCaf(Howler.ctx);
       return sound;
     },
