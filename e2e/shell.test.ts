@@ -91,13 +91,17 @@ test('the title speaks the language that was chosen in the settings', async () =
   await page.evaluate(() => {
     shell.prefs.language = 'fa';
   });
+  const saved = () => page.evaluate(() => JSON.parse(localStorage['penalty.prefs'] ?? '{}').language);
   await tap('Settings');
+  await page.getByRole('tab', { name: 'English' }).click();
+  await expect.poll(saved).toBe('en');
+  await page.waitForTimeout(300);
   await page.getByRole('tab', { name: 'فارسی' }).click();
   await page.getByText('تنظیمات').first().waitFor();
   await page.waitForTimeout(300);
   await page.evaluate(() => shell.router.back());
   await page.getByRole('button', { name: /بازی/ }).waitFor();
-  expect(await page.evaluate(() => JSON.parse(localStorage['penalty.prefs']).language)).toBe('fa');
+  expect(await saved()).toBe('fa');
 });
 
 test('a new player picks a name and a country, and starts', async () => {
