@@ -32,19 +32,21 @@ const residentItems: [level: number, stock: Stock][] = [
 /**
  * The id of a resident near the player's level. Of all those it is one of the third whose stats are most like the
  * player's: the versus card shows them side by side, and a stronger rival would look unfair. Beginners have only a few to
- * draw from. So it is never the one whom the player has just met, and two friends on one sofa don't both play the same.
+ * draw from. So it is never the one whom the player has just met, and while others of the third are free, none whom
+ * somebody else is playing against: two friends on one sofa would both meet them.
  */
 export const drawResidentFor = (player: string) => {
   const { level, stats } = personOf(player);
   const strength = statTotal(stats);
   const last = lastOpponentOf(player);
-  const playing = new Set(opponentsNow());
-  const near = residentsNear(level).filter(({ id }) => id !== last);
-  const free = near.filter(({ id }) => !playing.has(id));
-  const closestFirst = (free.length > 0 ? free : near)
+  const near = residentsNear(level)
+    .filter(({ id }) => id !== last)
     .map(({ id }) => ({ id, gap: Math.abs(statTotal(personOf(id).totalStats) - strength) }))
     .toSorted((a, b) => a.gap - b.gap);
-  return draw(closestFirst.slice(0, Math.ceil(closestFirst.length / 3))).id;
+  const closest = near.slice(0, Math.ceil(near.length / 3));
+  const playing = new Set(opponentsNow());
+  const free = closest.filter(({ id }) => !playing.has(id));
+  return draw(free.length > 0 ? free : closest).id;
 };
 
 export const isPlayer = (entrant: Entrant): entrant is string =>

@@ -59,18 +59,25 @@ test('a resident goes by another name as soon as a player has chosen theirs', as
   await game.close();
 });
 
-test('a newcomer meets residents who are hardly stronger, never the same one twice running, and none who is playing', async () => {
+test('a newcomer meets residents who are hardly stronger, and if possible neither the last one nor one who is playing', async () => {
   const game = await startGame();
-  const { id } = await game.player();
+  const [{ id }, friend, ...others] = await Promise.all(Array.from({ length: 4 }, () => game.player()));
   const strength = (who: string) => statTotal(personOf(who).totalStats);
-  const rivals = () => Array.from({ length: 30 }, () => drawResidentFor(id));
-  const first = rivals();
-  expect(Math.max(...first.map(strength)) - strength(id)).toBeLessThan(10);
-  const opponent = first[0];
-  bookPlace({ match: 'm', player: id, mode: 'normal', stadium: 'park', opponent, opponentName: 'Rival' });
-  const friend = await game.player();
-  expect(Array.from({ length: 30 }, () => drawResidentFor(friend.id))).not.toContain(opponent);
-  closePlace('m', { player: id, result: { result: 'loss' }, score: { me: 2, them: 3 }, leftEarly: false });
-  expect(rivals()).not.toContain(opponent);
+  const rivalsOf = (player: string) => [
+    ...new Set(Array.from({ length: 30 }, () => drawResidentFor(player))),
+  ];
+  const play = (player: string, opponent: string) =>
+    bookPlace({ match: player, player, mode: 'normal', stadium: 'park', opponent, opponentName: 'Rival' });
+  const rivals = rivalsOf(id);
+  const stronger = () => Math.max(...rivalsOf(friend.id).map(strength)) - strength(friend.id);
+  expect(stronger()).toBeLessThan(10);
+
+  play(id, rivals[0]);
+  expect(rivalsOf(friend.id)).not.toContain(rivals[0]);
+  for (const [index, { id: other }] of others.entries()) play(other, rivals[index + 1]);
+  expect(stronger()).toBeLessThan(10);
+
+  closePlace(id, { player: id, result: { result: 'loss' }, score: { me: 2, them: 3 }, leftEarly: false });
+  expect(rivalsOf(id)).not.toContain(rivals[0]);
   await game.close();
 });
