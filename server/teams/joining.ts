@@ -60,8 +60,8 @@ export const mustPassDoor = (player: Player, team: TeamRow) => {
 
 export const askToJoin = (player: string, team: TeamRow) => {
   if (requestsOf(player).some(request => request.team === team.id)) refuse('already');
-  refuseIfPestering(player, team.id); // Each request has the pages of all its members load the team anew.
   const fee = hold(player, { gold: teamRules.joinCost }, 'team');
+  refuseIfPestering(player, team.id); // Each request has the pages of all its members load the team anew.
   sql.run(
     'INSERT INTO team_requests (team, player, fee, at) VALUES (?, ?, ?, ?)',
     team.id,
