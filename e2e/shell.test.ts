@@ -268,7 +268,10 @@ test('buttons click, locked ones refuse, and each screen has its music', async (
   });
   await hidePage(page, true); // The player looks elsewhere while the game loads.
   await page.evaluate(() => void gameParts.wireSound(shell));
-  await page.waitForFunction(() => globalThis.__penaltySound?.report().loaded === 41);
+  await page.waitForFunction(() => {
+    const { files = 0, loaded } = globalThis.__penaltySound?.report() ?? {};
+    return loaded === files - 1; // The shop's music loads when it is wanted.
+  });
   expect(new Set(asked)).toEqual(new Set(['xhr']));
   expect(await page.evaluate(() => __penaltySound.report())).toMatchObject({
     loops: ['lobbyMusic'],
