@@ -97,7 +97,8 @@ export const tileFacts = (room: RoomController, item: ShopItem, asOg: boolean) =
   const { locker } = room;
   const { id, locked } = item;
   const wearable = isWearable(item);
-  const state = itemState(item, locker, room.stage.trying);
+  const listed = itemState(item, locker, room.stage.trying);
+  const state = listed === 'locked' && !lockWords(room, item) ? null : listed;
   const copy = copyOf(locker, id);
   const count = wearable ? 0 : stockOf(room, item);
   const mastery =

@@ -70,12 +70,13 @@ it('blames "Mine" for an empty list only when nothing else is filtered', () => {
   ]);
 });
 
-const roomOf = (locker: Locker) =>
+const roomOf = (locker: Locker, level = 1) =>
   ({
     locker,
+    ogIds: new Set(),
     stage: { trying: null },
     stock: () => 0,
-    game: { session: { serverNow: () => 0 } },
+    game: { session: { serverNow: () => 0, lastMe: { level } } },
   }) as unknown as RoomController;
 
 const onSale = { price: cash(40), renewPrice: cash(50), sale: { pct: 20 }, minLeague: 2 };
@@ -90,10 +91,16 @@ it.each<[string, Partial<LockerCopy>[], string, Money | undefined]>([
 });
 
 it('an open page no longer asks for a level that has been reached meanwhile', () => {
-  const room = (level: number) =>
-    ({ ogIds: new Set(), game: { session: { me: { level } } } }) as unknown as RoomController;
-  const item = anItem('boot-008', { locked: { error: 'level', level: 9 } });
-  expect([8, 9].map(level => lockWords(room(level), item))).toEqual(['Needs level 9', '']);
+  const item = anItem('boot-008', { price: cash(40), locked: { error: 'level', level: 9 } });
+  const asked = [8, 9].map(level => {
+    const room = roomOf(aLocker(), level);
+    const { shown } = tileFacts(room, item, false);
+    return [lockWords(room, item), shown.level, shown.price];
+  });
+  expect(asked).toEqual([
+    ['Needs level 9', 9, null],
+    ['', null, { cash: 40 }],
+  ]);
 });
 
 const even = (value: number) => ({ attack: { min: value, max: value } });

@@ -40,7 +40,7 @@ export const lockWords = (
   const { locker: words, pass, errors } = textCatalogue;
   const { locked } = item;
   // The player may have reached the level after the item was loaded.
-  const level = room.game.session.me?.level ?? 0;
+  const level = room.game.session.lastMe?.level ?? 0;
   if (!locked || (locked.error === 'level' && locked.level <= level)) return '';
   if (isPassItemId(item.id)) return pass.kit.only;
   if (isRetired(room, item)) return words.ogOnlyOwners;
