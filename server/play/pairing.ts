@@ -56,7 +56,7 @@ const pairings = new Map<string, Pairing>();
 
 export const pairingOf = (player: string) => pairings.get(player) ?? null;
 
-/** How often each two have parted before their match, in the last minutes. */
+/** How often each two have parted before their match, in the last minutes and since they last met in one. */
 const partings = new Map<string, number>();
 const partingCountsMs = 10 * minuteMs;
 const mostPartings = 3;
@@ -193,7 +193,11 @@ export class Pairing {
     this.#cancel();
     this.#ending = ending;
     const [first, second] = partiesOf(this.#meeting);
-    if (second && ending.state !== 'started') noteParting(bothOf(first.player, second.player));
+    if (second) {
+      const both = bothOf(first.player, second.player);
+      if (ending.state === 'started') partings.delete(both);
+      else noteParting(both);
+    }
     for (const { player } of partiesOf(this.#meeting)) {
       pairings.delete(player);
       online.search(player, null);

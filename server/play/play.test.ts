@@ -416,6 +416,17 @@ describe('pairing', () => {
     expect((await queue.heard('pairing')).opponent.id).toBeNull();
   });
 
+  it('friends who also play each other may run now and then', async () => {
+    for (const fights of [false, false, true, false, false]) {
+      const { id } = await challenge(anna, ben);
+      if (fights) await answer(anna, id, true);
+      await answer(ben, id, fights);
+      if (fights) await game.skip(minuteMs);
+      for (const player of [anna, ben]) await player.standInLobby();
+    }
+    expect(await challenge(anna, ben)).toMatchObject({ state: 'pairing' });
+  });
+
   it('one whose line breaks frees the other', async () => {
     const queues = [await search(anna, { pairing: true }), await search(ben, { pairing: true })];
     await queues[0].heard('pairing');
