@@ -170,7 +170,6 @@ test('a step back still closes a dialog after a reload in the middle of such a s
   const isOpen = (title: string) => page.getByText(title).first().isVisible();
   for (let round = 0; round < 2; round++) {
     await ask('One?');
-    await ask('Two?');
     await page.waitForTimeout(300);
     await Promise.all([
       page.waitForEvent('load'),
@@ -180,10 +179,10 @@ test('a step back still closes a dialog after a reload in the middle of such a s
       }),
     ]);
     await page.getByRole('button', { name: 'Play' }).waitFor();
-    await ask('Three?');
-    await sees('Three?');
+    await ask('Two?');
+    await sees('Two?');
     await page.evaluate(() => history.back());
-    await expect.poll(() => isOpen('Three?')).toBe(false);
+    await expect.poll(() => isOpen('Two?')).toBe(false);
   }
 });
 

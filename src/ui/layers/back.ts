@@ -15,7 +15,7 @@ const atGuardEntry = () => (history.state as { uiGuard?: boolean } | null)?.uiGu
 // One extra history entry stands for all open layers, so that the browser's back button closes
 // the newest layer instead of leaving the game.
 const standOnGuardEntry = () => {
-  if (ownStep || atGuardEntry()) return;
+  if (ownStep || reloading || atGuardEntry()) return;
   if (guardAhead) {
     // A new entry would be no guard here: when a page adds one between two presses of the back button, without a touch,
     // the second press skips the whole page.
