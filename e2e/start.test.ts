@@ -52,6 +52,16 @@ test('the title opens onto the stadium, and a lost graphics context comes back w
   await drawsOn();
 });
 
+test('a finger that rests on a picture does not open the phone’s menu', async () => {
+  const page = await open();
+  await page.waitForSelector('.title.ready');
+  const opens = await page.evaluate(() => {
+    const rest = { pointerType: 'touch', bubbles: true, cancelable: true };
+    return document.querySelector('.title .brand-logo')!.dispatchEvent(new PointerEvent('contextmenu', rest));
+  });
+  expect(opens).toBe(false);
+});
+
 test.each([
   ['its stadium', '**/stadium.glb*'],
   ['its script', '**/assets/game-*.js'],

@@ -2,6 +2,18 @@ import './page.css';
 import { titleMark } from '../panels/title-mark.ts';
 import { shadeLayer } from '../shell/backdrop.ts';
 import { h } from '../ui/element.ts';
+import { isTextField } from '../ui/typing/text-fields.ts';
+
+/**
+ * Keeps away the phone's own menu, which opens when a finger rests on a picture. Style sheets can do so only in Safari.
+ * Texts that can be selected keep theirs.
+ */
+const dropPictureMenus = () =>
+  document.addEventListener('contextmenu', event => {
+    const { pointerType, target } = event as PointerEvent;
+    if (pointerType !== 'touch' || !(target instanceof Element) || isTextField(target)) return;
+    if (getComputedStyle(target).userSelect === 'none') event.preventDefault();
+  });
 
 /** Makes the layers that stay on the page for the whole run: the 3D picture, and above it the screens. */
 export const layOutPage = () => {
@@ -9,6 +21,7 @@ export const layOutPage = () => {
   const shade = shadeLayer();
   const screens = h('div', { class: 'ui' });
   document.body.append(canvas, shade, screens);
+  dropPictureMenus();
   // A player who opens the game on a phone held upright sees only this hint, so it carries the game's name.
   document.querySelector('#rotate-hint')?.prepend(titleMark());
   return { canvas, shade, screens };
