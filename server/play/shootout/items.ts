@@ -78,7 +78,6 @@ export const useItem = (step: Step, slot: Slot, item: unknown): MatchRefusal | n
   byItem[item] = (byItem[item] ?? 0) + 1;
   stock[item]!--;
   kick.items.push({ side, item, ...robot });
-  if (!robot) step.facts.push({ is: 'itemSpent', slot, item });
   tellAll(step, 'itemUsed', {
     kick: kick.number,
     side,
@@ -88,6 +87,15 @@ export const useItem = (step: Step, slot: Slot, item: unknown): MatchRefusal | n
     ...robot,
   });
   return null;
+};
+
+/** Takes a kick's items from their owners once it has been played. If somebody leaves before, they keep them. */
+export const spendItems = ({ match, facts }: Step) => {
+  const { items, shooter, keeper } = match.kick!;
+  for (const { side, item, robot } of items) {
+    const slot = side === sideOfSlot(shooter) ? shooter : keeper;
+    if (!robot) facts.push({ is: 'itemSpent', slot, item });
+  }
 };
 
 export const letRobotsUseItems = (step: Step) => {
