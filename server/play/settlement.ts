@@ -14,6 +14,7 @@ import { happened } from '../frame/happenings.ts';
 import { boostOf } from '../locker/booster.ts';
 import { count, countOf } from '../players/counts.ts';
 import { balanceOf, giveBack, hold, keep, type LevelUp } from '../players/ledger.ts';
+import { tell } from '../players/online.ts';
 import { playerOf } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
 import type { BookedPlayer, Booking } from './booking.ts';
@@ -148,10 +149,13 @@ export const settle = (booking: Booking, match: Match, recording: Recording): Ma
   happened('matchEnded', report);
 
   const score = scoreOf(match);
-  for (const { player, side, result } of players) {
+  for (const { player, slot, side, result } of players) {
     const leftEarly = booking.terms.counts && ending.void && ending.reason === 'quit' && result.quit === true;
     if (booking.terms.counts) result.progress = progressOf(balanceOf(player, 'xp'));
     closePlace(id, { player, result, leftEarly, score: { me: score[side], them: score[swapSide(side)] } });
+    // Whoever left in mid-kick has looked at the lobby since, and the room tells them nothing more.
+    if (result.counts && placeOf(match, slot).link === 'gone')
+      tell(player, 'notice', { kind: 'matchSettled' });
   }
   return report;
 };

@@ -22,6 +22,8 @@ export type HubHello = { unread: Unread; publicChannel: string; teamChannel?: st
 /** Something has happened to the player outside of this page. */
 export type Notice =
   | { kind: 'mail' | 'friendsChanged' | 'teamChanged' | 'cupChanged' }
+  /** The player left a match while a kick was under way, and now its result stands. */
+  | { kind: 'matchSettled' }
   /** Money or items have changed, but not through a purchase of the player's own. */
   | { kind: 'wallet' }
   | { kind: 'friendRequest'; from: Named }

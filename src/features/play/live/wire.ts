@@ -1,5 +1,7 @@
+import { hub } from '../../../net/hub.ts';
 import { matchClient } from '../../../net/match/client.ts';
 import type { AppContext } from '../../../shell/context.ts';
+import { invalidateLobbyCaches, refreshMeIfStale } from '../../../stores/stale-me.ts';
 
 /** Opens matches that were agreed elsewhere, and the one that a reload has interrupted. */
 export const wireLiveMatch = ({ nav, router }: AppContext) => {
@@ -13,6 +15,11 @@ export const wireLiveMatch = ({ nav, router }: AppContext) => {
     } finally {
       opening = false;
     }
+  });
+  hub.on('notice', ({ notice }) => {
+    if (notice.kind !== 'matchSettled') return;
+    invalidateLobbyCaches();
+    refreshMeIfStale();
   });
   nav.onSession(player => {
     // A session can also start anew while a match is still open. Then there is nothing to go back to.
