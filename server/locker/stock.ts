@@ -1,12 +1,18 @@
 // What a player has a number of: match items, bags and unopened boxes.
 
 import type { CountEntry } from '../../src/rules/items/locker.ts';
+import { isMatchItem, type MatchItemId } from '../../src/rules/items/match-items.ts';
 import type { BoxColour } from '../../src/rules/money/rewards.ts';
 import { sql } from '../frame/database.ts';
 import { refuse } from '../frame/refusals.ts';
 
 export const stockOf = (player: string) =>
   sql.all<CountEntry>('SELECT item, count FROM stock WHERE player = ? AND count > 0 ORDER BY item', player);
+
+export const matchItemsOf = (player: string): Partial<Record<MatchItemId, number>> =>
+  Object.fromEntries(
+    stockOf(player).flatMap(({ item, count }) => (isMatchItem(item) ? [[item, count]] : [])),
+  );
 
 export const countInStock = (player: string, item: string) =>
   sql.one<{ count: number }>('SELECT count FROM stock WHERE player = ? AND item = ?', player, item)?.count ??

@@ -1,4 +1,3 @@
-import { isMatchItem } from '../../src/rules/items/match-items.ts';
 import { statTotal } from '../../src/rules/items/stats.ts';
 import type { SeatPlayer, Slot } from '../../src/rules/match/seats.ts';
 import { isResident, type Person, seatIdOf } from '../../src/rules/people/people.ts';
@@ -6,7 +5,7 @@ import { draw } from '../frame/chance.ts';
 import { chosenByMoment } from '../locker/celebrations.ts';
 import { personOf } from '../locker/person.ts';
 import type { Ground } from '../locker/sets.ts';
-import { stockOf } from '../locker/stock.ts';
+import { matchItemsOf } from '../locker/stock.ts';
 import { residentsNear } from '../players/residents.ts';
 import type { Entrant } from './mode.ts';
 import { lastOpponentOf, opponentsNow } from './records.ts';
@@ -77,10 +76,15 @@ export const contestantOf = (entrant: Entrant, slot: Slot, ground: Ground, rival
   const person = personOf(entrant, ground);
   const seat = seatOfPerson(person, ground.stadium);
   if (!isResident(entrant)) {
-    const owned = stockOf(entrant).filter(({ item }) => isMatchItem(item));
-    const stock = Object.fromEntries(owned.map(({ item, count }) => [item, count]));
     const celebrations = chosenByMoment({ id: entrant, body: person.look.body ?? 'boy' });
-    return { slot, seat, robotLevel: null, stats: statsOf(person), stock, celebrations };
+    return {
+      slot,
+      seat,
+      robotLevel: null,
+      stats: statsOf(person),
+      stock: matchItemsOf(entrant),
+      celebrations,
+    };
   }
   const player = isPlayer(rival) ? met : null;
   return {

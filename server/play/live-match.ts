@@ -6,7 +6,7 @@ import { type Side, type Slot, sideOfSlot } from '../../src/rules/match/seats.ts
 import { after, now } from '../frame/clock.ts';
 import { afterCommit, transaction } from '../frame/database.ts';
 import type { Job } from '../frame/jobs.ts';
-import { spendStock } from '../locker/stock.ts';
+import { matchItemsOf, spendStock } from '../locker/stock.ts';
 import { online } from '../players/online.ts';
 import type { Booking } from './booking.ts';
 import type { MatchReport } from './mode.ts';
@@ -91,6 +91,13 @@ export class LiveMatch {
       console.error(`Match ${this.booking.setup.matchId} failed and is called off:`, error);
       this.#abandon();
     }
+  }
+
+  /** A player who is called to a match may still buy items before they sit down. */
+  seat(slot: Slot) {
+    const { player } = this.#bookedIn(slot);
+    const isSandbox = this.booking.setup.shown?.funSandbox;
+    this.put({ is: 'seated', slot, ...(!isSandbox && { stock: matchItemsOf(player) }) });
   }
 
   /** Whether one of its players has yet to sit down. */

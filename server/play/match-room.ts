@@ -65,7 +65,7 @@ export class MatchRoom extends GameRoom {
     if (placeOf(state, slot).link !== 'expected') refuse('roomNotOpen');
     this.#devices[player] = device;
     this.#connections.set(slot, { client, giveUp: null, ping: { n: 0, at: 0 } });
-    this.#live.put({ is: 'seated', slot });
+    this.#live.seat(slot);
     // The other one has left already.
     if (state.phase === 'closed') this.#sendEnd(slot);
   }

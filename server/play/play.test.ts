@@ -156,6 +156,13 @@ describe('a match between two players', () => {
     expect(hers.replay!.shot.speed).toBeGreaterThan(his.replay!.shot.speed);
   });
 
+  it('is played with what a player buys between the call and the seat too', async () => {
+    const queues = [await search(anna), await search(ben)];
+    const called = await queues[0].heard('matched');
+    await anna.call('POST /shop/buy', { body: { item: 'tomato', bunch: 10 } });
+    expect((await sitDown(anna, called)).welcome.items).toMatchObject([{ item: 'tomato', count: 10 }]);
+  });
+
   it('takes a used item from the locker, once, and only if its kick is played', async () => {
     addStock(anna.id, 'tomato', 3);
     const seats = await seatAll(game, [anna, ben]);

@@ -1,7 +1,16 @@
 import type { PeerNotice } from '../../../src/rules/match/messages.ts';
 import type { EndReason } from '../../../src/rules/match/results.ts';
 import { type Slot, sideOfSlot } from '../../../src/rules/match/seats.ts';
-import { humansOf, isTwoAgainstTwo, placeOf, type Step, slotsOf, tell, tellAll } from './state.ts';
+import {
+  humansOf,
+  isTwoAgainstTwo,
+  placeOf,
+  type Step,
+  type Stock,
+  slotsOf,
+  tell,
+  tellAll,
+} from './state.ts';
 import { timing } from './timing.ts';
 import { welcomeFor } from './views.ts';
 
@@ -14,9 +23,10 @@ export const tellPeers = (step: Step, slot: Slot, what: PeerNotice) => {
   step.events.push({ t: 'peer', msg: { ...notice, side: sideOfSlot(slot), state } });
 };
 
-export const seat = (step: Step, slot: Slot) => {
+export const seat = (step: Step, slot: Slot, stock?: Stock) => {
   const place = placeOf(step.match, slot);
   if (place.link !== 'expected') return;
+  if (stock) place.stock = stock;
   place.link = 'here';
   place.seatedAt = step.now;
   tell(step, [slot], 'welcome', welcomeFor(step.match, slot));

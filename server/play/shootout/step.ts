@@ -15,6 +15,7 @@ import {
   type Match,
   placeOf,
   type Step,
+  type Stock,
   tell,
   workingCopyOf,
 } from './state.ts';
@@ -58,7 +59,9 @@ export const heardKinds = Object.keys(hears) as HeardKind[];
 export type Input =
   /** Nothing but the passing of time. */
   | { is: 'time' }
-  | { is: 'seated' | 'dropped' | 'back'; slot: Slot }
+  /** With the items that the player has by now, if they bring their own. */
+  | { is: 'seated'; slot: Slot; stock?: Stock }
+  | { is: 'dropped' | 'back'; slot: Slot }
   | { is: 'left'; slot: Slot; reason: EndReason }
   | { is: 'roundTrip'; slot: Slot; ms: number }
   | { is: 'message'; slot: Slot; kind: HeardKind; message: unknown }
@@ -69,7 +72,7 @@ const apply = (step: Step, input: Input) => {
   const { match } = step;
   switch (input.is) {
     case 'seated':
-      return seat(step, input.slot);
+      return seat(step, input.slot, input.stock);
     case 'dropped':
       return drop(step, input.slot);
     case 'back':
