@@ -26,6 +26,7 @@ import { openMatch } from './open-match.ts';
 import { recordOf } from './records.ts';
 import { wideSwipe } from './shootout/rehearsal.ts';
 import { placeOf } from './shootout/state.ts';
+import { winRateOf } from './standing.ts';
 import { openBooked, startMatch } from './start.ts';
 
 let game: TestGame;
@@ -127,6 +128,10 @@ describe('a match between two players', () => {
       streak: { after: 5 },
     });
     expect(lost).toMatchObject({ xp: 0 });
+    // On the way into a match others read the same of a player as on the card.
+    await playMatch(game, [ben, anna]);
+    const { stats } = await ben.call('GET /profile/:id', { params: { id: anna.id } });
+    expect([stats.winRate, winRateOf(anna.id)]).toEqual([86, 86]); // Six of seven.
     const { ticketsLeft } = (await anna.me()).league!;
     const [inLeague] = await playMatch(game, [anna, ben], { league: true });
     expect(inLeague).toMatchObject({ noTrophies: 'sameOpponent', ticketsLeft });

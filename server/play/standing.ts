@@ -7,10 +7,11 @@ import { levelGold, levelOf, levelStartXp } from '../../src/rules/progress/level
 import { shuffled, wholeBetween } from '../frame/chance.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
-import { count, countBest, countOf } from '../players/counts.ts';
+import { count, countBest } from '../players/counts.ts';
 import { balanceOf, type LevelUp } from '../players/ledger.ts';
 import { fixedChance, resident } from '../players/residents.ts';
 import type { PlayerReport } from './mode.ts';
+import { recordOf } from './records.ts';
 
 const fansFor = { win: 5, loss: -2, draw: 0, void: 0 };
 
@@ -69,9 +70,9 @@ export const winRateOf = (id: string) => {
     const { wins, matches } = pastOfResident(number);
     return Math.round((100 * wins) / matches);
   }
-  // Walking out is no match played, but one lost.
-  const plays = countOf(id, 'plays') + countOf(id, 'quits');
-  return plays === 0 ? null : Math.round((100 * countOf(id, 'wins')) / plays);
+  const { wins, losses, draws } = recordOf(id);
+  const matches = wins + losses + draws;
+  return matches === 0 ? null : Math.round((100 * wins) / matches);
 };
 
 /** A match that earns nothing still costs losers their streak and their fans. */
@@ -89,7 +90,7 @@ export const noteResult = ({ player, earns, goals, saves, result, extra }: Playe
 
   countBest(player, 'mostFans', fans + extra.fans);
   if (!earns) return;
-  count(player, result.quit ? 'quits' : 'plays');
+  count(player, 'plays', Number(!result.quit));
   count(player, 'goals', goals);
   count(player, 'saves', saves);
   if (!won) return;

@@ -48,7 +48,6 @@ type Deed =
   | 'winKeys'
   | 'medals'
   | 'plays'
-  | 'quits'
   | 'saves'
   | 'streak'
   | 'wins';

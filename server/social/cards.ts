@@ -42,7 +42,6 @@ const recordOfResident = (id: string) => {
 const pastOfPlayer = (id: string, viewer: string) => {
   const { recent, last: _, ...sums } = recordOf(id);
   const matches = sums.wins + sums.losses + sums.draws;
-  const winRate = Math.round((100 * sums.wins) / Math.max(1, matches));
   const streaks = stadiums.map(({ id: room }) => [
     room,
     { now: streakOf(id, room), best: countOf(id, `streak:${room}`) },
@@ -50,7 +49,7 @@ const pastOfPlayer = (id: string, viewer: string) => {
   const fans = fansOf(id);
   return {
     progress: progressOf(balanceOf(id, 'xp')),
-    stats: { ...sums, matches, winRate, totalCoinsWon: countOf(id, 'goldWon') },
+    stats: { ...sums, matches, winRate: winRateOf(id) ?? 0, totalCoinsWon: countOf(id, 'goldWon') },
     recent,
     streaks: Object.fromEntries(streaks),
     fans: { now: fans, best: Math.max(fans, countOf(id, 'mostFans')) },
