@@ -37,8 +37,10 @@ test('a knockout that is entered anew after a lost answer calls a player who is 
   await page.locator('.ko-call').waitFor({ state: 'detached' });
   setClock(now() + minuteMs);
   await tap('Join Match Now');
-  // While the bracket is on the screen, the player joins the next two matches without a tap.
-  for (let round = 1; round <= 3; round++) await winMatch(game, 'Otto');
+  // The call to the next round finds whoever stays on the result.
+  await winMatch(game, 'Otto', '.ko-call .main');
+  // While the bracket is on the screen, the player joins the last match without a tap.
+  for (let round = 2; round <= 3; round++) await winMatch(game, 'Otto');
   await takeBadge(game);
   await game.page.waitForTimeout(800);
   await tap(page.locator('.ko-actionbar.yellow:has-text("120") .main'));

@@ -21,15 +21,15 @@ const begunMatch = async ({ page }: Game, name: string) => {
   return live;
 };
 
-/** Ends a match: one side gives up. Then leaves through the result card. */
-const endMatch = async (game: Game, name: string, wins: boolean) => {
+/** Ends a match: one side gives up. Then leaves the result, through the card or by what has come over it. */
+const endMatch = async (game: Game, name: string, wins: boolean, way = '.cr-leave') => {
   const live = await begunMatch(game, name);
   const loser = live.state.setup.contestants.find(({ robotLevel }) => (robotLevel !== null) === wins)!;
   live.put({ is: 'left', slot: loser.slot, reason: 'quit' });
-  await game.tap(game.page.locator('.cr-leave'));
+  await game.tap(game.page.locator(way));
 };
 
-export const winMatch = (game: Game, name: string) => endMatch(game, name, true);
+export const winMatch = (game: Game, name: string, way?: string) => endMatch(game, name, true, way);
 export const loseMatch = (game: Game, name: string) => endMatch(game, name, false);
 
 /** Leaves a match by its own button, and so sees no result. */

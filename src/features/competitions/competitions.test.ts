@@ -105,6 +105,17 @@ describe('a call to check in', () => {
     expect(page.open).toBe(open);
   });
 
+  it('finds whoever stays on the result of a match, as the call to the next round does', () => {
+    const { page, calls } = calledOn('match');
+    page.screen = 'result';
+    calls.tick();
+    expect([page.open, page.pill]).toEqual([1, undefined]);
+    calls.called({ kind: 'match', bracketId: 'mine', matchId: 'next' } as KnockoutCall);
+    expect(page.open).toBe(1);
+    calls.clearForMatchEntry();
+    expect(page.open).toBe(0);
+  });
+
   it('shows once, and goes with a cancelled bracket', () => {
     const { page, calls } = calledOn('lobby');
     calls.called(call);

@@ -20,6 +20,7 @@ export type KnockoutDesk = {
 
 type Parts = {
   now(): number;
+  /** `result` is a match that has ended, on whose card the player may stay until the next round. */
   screen(): string | null;
   /** Writes the state into the player's record. Otherwise its next change would bring an older state back. */
   keepActive(active: ActiveKnockout | null): void;
@@ -30,7 +31,7 @@ type Parts = {
   chime(): void;
 };
 
-const withoutPill = ['knockout', 'match', 'boot', 'pairing'];
+const withoutPill = ['knockout', 'match', 'result', 'boot', 'pairing'];
 
 export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openModal, chime }: Parts) => {
   let active: ActiveKnockout | null = null;
@@ -66,6 +67,12 @@ export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openMod
     if (answered || deferred.until <= now()) deferred = null;
   };
 
+  const announceDeferred = () => {
+    dropStaleCall();
+    if (deferred) announce(deferred);
+    deferred = null;
+  };
+
   const setActive = (next: ActiveKnockout | null) => {
     active = next;
     if (!active) {
@@ -82,7 +89,10 @@ export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openMod
   };
 
   return {
-    tick,
+    tick() {
+      if (screen() === 'result') announceDeferred();
+      tick();
+    },
     /** Takes over what the player's record says. */
     setActive,
     syncBracket: (bracket: KnockoutBracket | null) => change(activeBracketView(bracket)),
@@ -111,12 +121,8 @@ export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openMod
       const inMatch = shown === 'match' || shown === 'pairing';
       enteringMatch &&= inMatch;
       if (shown === 'knockout') deferred = null;
-      dropStaleCall();
       if (inMatch || shown === 'knockout') closeModal();
-      else if (deferred) {
-        announce(deferred);
-        deferred = null;
-      }
+      else announceDeferred();
       tick();
     },
 

@@ -24,6 +24,7 @@ export const wireKnockout = (game: AppContext) => {
   const desk: KnockoutDesk = {
     syncBracket: bracket => calls.syncBracket(bracket),
     enterMatch(matched) {
+      router.close('match'); // The result of the last round may still be open.
       calls.clearForMatchEntry();
       closeChat();
       clearNotices();
@@ -32,6 +33,7 @@ export const wireKnockout = (game: AppContext) => {
       void nav.opened().then(calls.screenChanged); // If no match has opened, the pill shows again.
     },
     openBracket(bracketId) {
+      router.close('match');
       if (router.root?.id === 'boot') goLobby(game); // Over the title, the cup and the people would be missing.
       nav.open('knockout', { bracketId });
     },
@@ -47,7 +49,7 @@ export const wireKnockout = (game: AppContext) => {
 
   const calls = createKnockoutCalls({
     now: session.serverNow,
-    screen: () => router.current,
+    screen: () => (router.current === 'match' && !router.top?.quiet ? 'result' : router.current),
     keepActive: active =>
       session.patchMe({ knockout: { ...session.me?.knockout, active: active ?? undefined } }),
     drawPill: knockoutPill(() => nav.open('knockout')),
