@@ -163,6 +163,7 @@ export class WatchPitch implements Show {
   }
 
   runUp({ replay }: WatchKick) {
+    this.hud.clearBand(); // When kicks are hurried through, it still has the last one's outcome.
     this.play.setKeeperScale(keeperOfReplay(replay).scale);
     this.play.startRunUp(replay.contactClip);
   }
