@@ -168,7 +168,7 @@ describe('a match between two players', () => {
     expect((await sitDown(anna, called)).welcome.items).toMatchObject([{ item: 'tomato', count: 10 }]);
   });
 
-  it('takes a used item from the locker, once, and only if its kick is played', async () => {
+  it('takes a used item from the locker, once, and only if its kick is taken', async () => {
     addStock(anna.id, 'tomato', 3);
     const seats = await seatAll(game, [anna, ben]);
     await playOn(game, seats, [], 0);

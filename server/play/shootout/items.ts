@@ -89,7 +89,10 @@ export const useItem = (step: Step, slot: Slot, item: unknown): MatchRefusal | n
   return null;
 };
 
-/** Takes a kick's items from their owners once it has been played. If somebody leaves before, they keep them. */
+/**
+ * Takes a kick's items from their owners when the ball is on its way, and no more can be used. If the match ends before,
+ * they keep them.
+ */
 export const spendItems = ({ match, facts }: Step) => {
   const { items, shooter, keeper } = match.kick!;
   for (const { side, item, robot } of items) {

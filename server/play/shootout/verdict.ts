@@ -8,7 +8,7 @@ import { randomBelow } from '../../../src/sim/random.ts';
 import { replayShot, type ShotReplay } from '../../../src/sim/replay.ts';
 import { endMatch } from './ending.ts';
 import { pointsFor, variantKeeperScale } from './fun-variants.ts';
-import { effectsIn, spendItems } from './items.ts';
+import { effectsIn } from './items.ts';
 import { keeperDefenceOf } from './shots.ts';
 import {
   chanceFor,
@@ -88,7 +88,6 @@ export const judge = (step: Step, dive: KeeperDive | null) => {
   kick.outcomeAt = sentAt! + Math.round((timing.keeperRunUpSeconds + decidedAt) * 1000);
   kick.doneBy = now + timing.doneMs;
   match.phase = 'show';
-  spendItems(step);
   tellAll(step, 'roundResult', kick.result);
   step.events.push({ t: 'kick', msg: { ...seen, ...watchedSlotsOf(match), items: kick.items } });
 
