@@ -80,7 +80,7 @@ export const cards: TwinOf<typeof english.cards> = {
     l: 'ش',
     d: 'م',
     lastHis: n => `${n} مسابقه آخر`,
-    lastYours: n => `${n} مسابقه آخرت`,
+    lastYours: n => `${n} مسابقه آخر تو`,
     newest: 'اول تازه‌ترین',
     empty: 'هنوز مسابقه‌ای نیست',
   },

@@ -31,7 +31,7 @@ export const profile: TwinOf<typeof english.profile> = {
   offline: 'پروفایل اینترنت می‌خواهد.',
   retry: 'دوباره امتحان کن',
   matchesTitle: 'مسابقه‌های گذشته',
-  matchesSub: n => `${n} مسابقه آخرت`,
+  matchesSub: n => `${n} مسابقه آخر تو`,
   matchesFailed: 'مسابقه‌هایت بارگذاری نشدند.',
   matchesOffline: 'مسابقه‌های گذشته اینترنت می‌خواهند.',
   kinds: { all: 'همه', league: 'لیگ', cup: 'جام', clash: 'نبرد' },
