@@ -9,6 +9,8 @@ import { findFinishedMatch } from './link/late-result.ts';
 import { baseFee, rematchPhase, stepsBack } from './result/rematch-phase.ts';
 import { readRoomSettings } from './room-settings.ts';
 import { MatchState } from './state.ts';
+import { standIn } from './testing/stand-in.ts';
+import { waysOut } from './ways-out.ts';
 
 afterEach(() => vi.useRealTimers());
 
@@ -184,4 +186,25 @@ it('knows after a lost connection how often the match still waits, and that it h
   expect([state.settings.comebacks - state.cuts, state.begun]).toEqual([0, false]);
   state.goOn(JSON.parse(JSON.stringify({ ...resume, marks: { home: [false], away: [] } })));
   expect(state.begun).toBe(true);
+});
+
+it('leads from a match back to the page that the player was on, but to no match that they watched before', () => {
+  const leavesFor = (below: string) => {
+    const open = ['lobby', below];
+    const router = {
+      get current() {
+        return open.at(-1);
+      },
+      get depth() {
+        return open.length;
+      },
+      back: () => open.pop(),
+      home: () => open.splice(1),
+    };
+    const ways = waysOut(standIn({ router }));
+    open.push('match');
+    ways.backToCaller();
+    return open.at(-1);
+  };
+  expect(['clash', 'watch'].map(leavesFor)).toEqual(['clash', 'lobby']);
 });

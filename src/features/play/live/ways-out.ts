@@ -3,8 +3,11 @@ import type { AppContext } from '../../../shell/context.ts';
 import { closeCurrentModal } from '../../../ui/index.ts';
 import { goLobby, goLobbyLocker } from '../../lobby/screen.ts';
 
-/** Screens on the way into a match. Nobody wants to come back to them. */
-const passages = ['boot', 'pairing', 'match', 'coach'];
+/**
+ * Nobody comes back to these: they lead into a match, or show one that has gone on without its watcher and lost its
+ * stadium.
+ */
+const passages = ['boot', 'pairing', 'match', 'coach', 'watch'];
 
 /**
  * Where the player can go from a match. To be called as its screen mounts, while the screen below is still the top
