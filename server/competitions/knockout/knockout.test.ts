@@ -72,9 +72,12 @@ test('a player whose line was down at a call hears it when they are back; who mi
   expect(await late.heard('notice')).toEqual({ kind: 'knockoutOut' });
   await seatInCall(anna);
   await returned();
-  await sitDown(anna, await seatInCall(anna));
+  const matched = await seatInCall(anna);
+  await sitDown(anna, matched);
   await returned();
   expect(anna.unheard().filter(([kind]) => kind === 'knockoutCall')).toEqual([]);
+  const body = matched.knockout!;
+  expect(await anna.refused('POST /knockout/join-match', { body })).toEqual({ error: 'inMatch' });
 });
 
 test('a bracket shows the score of a match under way, and leads to its stand from the first kick on', async () => {

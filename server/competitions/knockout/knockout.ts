@@ -12,6 +12,7 @@ import { transaction } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
 import { read, text } from '../../frame/fields.ts';
 import { refuse } from '../../frame/refusals.ts';
+import { liveMatchOf } from '../../play/live-match.ts';
 import { giveBack, hold, walletOf } from '../../players/ledger.ts';
 import type { Player } from '../../players/players.ts';
 import {
@@ -235,7 +236,9 @@ export const knockout: Family = {
 
     'POST /knockout/join-match': byState(({ player, body }) => {
       const call = calledTo.get(player.id);
-      return call && call.matchId === body.matchId ? { matched: call.matched } : refuse('knockoutNoMatch');
+      if (!call || call.matchId !== body.matchId) return refuse('knockoutNoMatch');
+      // They may be playing it on another device. A seat can be taken only once.
+      return liveMatchOf(player.id)?.expects(player.id) ? { matched: call.matched } : refuse('inMatch');
     }),
   },
 };
