@@ -136,7 +136,8 @@ export const accountScreen = (shell: Shell): Screen => ({
 
     const save = async (control: HTMLButtonElement) => {
       dismissKeyboard();
-      const changes = profileChanges(session.me, name.value, nation);
+      // Compared with what the form began with: what was changed on another device meanwhile must not be changed back.
+      const changes = profileChanges(me, name.value, nation);
       if (!changes) return close();
       const result = await callWithRequestId(control, ids, `profile:${JSON.stringify(changes)}`, requestId =>
         api.call('POST /me/profile', { body: { ...changes, requestId } }),

@@ -1,7 +1,6 @@
 import { api } from '../../../net/api.ts';
 import { teamClub } from '../../../panels/team-emblem.ts';
 import type { Team, TeamSettings } from '../../../rules/people/teams.ts';
-import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, toast } from '../../../ui/index.ts';
 import { teamForm } from './form.ts';
@@ -16,14 +15,18 @@ const changesTo = (team: Team, wanted: TeamSettings): Partial<TeamSettings> => {
 export const editTeamView = (team: Team): TeamView => {
   const words = textCatalogue.team101;
   const form = teamForm('edit');
-  form.fill(team);
+  /** What the form was filled with. What somebody else has changed since must not be changed back. */
+  let before = team;
+  form.fill(before);
 
   const save = async (pressed: Element) => {
-    const body = changesTo(teamStore.team ?? team, form.value());
+    const body = changesTo(before, form.value());
     if (Object.keys(body).length === 0) return toast(words.nothing);
     if (body.name !== undefined && !form.checkName()) return;
     const saved = await applyTeamCall(pressed, () => api.call('POST /team/settings', { body }), words.saved);
-    if (saved) form.fill(saved);
+    if (!saved) return;
+    before = saved;
+    form.fill(before);
   };
   return {
     head: [
