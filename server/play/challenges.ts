@@ -15,14 +15,19 @@ import { timing } from './shootout/timing.ts';
 
 /**
  * What each player was told last on the way into a match to which the hub calls them. Their connection may be lost for a
- * moment just then, so it is said again as soon as they are back, for as long as a seat is kept.
+ * moment just then, or they go on on another device: so it is said again as soon as they are back, for as long as a seat
+ * is kept.
  */
 const lastWords = new Map<string, () => void>();
 
-const say = (player: string, word: () => void) => {
-  word();
+const keepWord = (player: string, word: () => void) => {
   lastWords.set(player, word);
   after(timing.seatMs, () => lastWords.get(player) === word && lastWords.delete(player));
+};
+
+const say = (player: string, word: () => void) => {
+  word();
+  keepWord(player, word);
 };
 
 /** Calls the player to their seat: not again once they have sat down, or have turned back. */
@@ -84,7 +89,9 @@ export const challenges: Family = {
       const meeting = { mode: openMatch, stadium, first: partyOf(challenger), second: second ?? rival };
       const pairing = new Pairing('challenge', meeting);
       second?.show(pairing.viewFor(rival));
-      return pairing.viewFor(challenger);
+      const view = pairing.viewFor(challenger);
+      keepWord(challenger, () => tell(challenger, 'pairing', view));
+      return view;
     },
 
     'POST /lobby/pair/answer': ({ player, body }) => {

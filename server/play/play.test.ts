@@ -551,6 +551,14 @@ describe('pairing', () => {
     expect(anna.unheard().map(([kind]) => kind)).not.toContain('paired');
   });
 
+  it('whoever picks up another device finds their challenge there, and the seat', async () => {
+    const { id } = await challenge(anna, ben);
+    await anna.goOnline();
+    expect(await anna.heard('pairing')).toMatchObject({ id, state: 'pairing' });
+    await game.skip(7000);
+    expect(await sitDown(anna, await anna.heard('paired'))).toMatchObject({ seat: { pairing: id } });
+  });
+
   it('a refusal that keeps one from the match is told to them alone; to the other they are busy', async () => {
     await challenge(anna, ben);
     await ben.heard('pairing');
