@@ -9,7 +9,7 @@ import { createTab } from './create.ts';
 import { loginTab } from './login.ts';
 import type { FormsParts, FormsTab } from './parts.ts';
 import { recoverTab } from './recover.ts';
-import { accountLimits, usernameOf } from './rules.ts';
+import { accountLimits, tabsFor, usernameOf } from './rules.ts';
 
 type FormsArgs = { tab?: FormsTab };
 
@@ -27,7 +27,7 @@ export const accountFormsScreen = (shell: Shell, args: FormsArgs = {}): Screen =
     const words = textCatalogue.progress.forms;
     const { session, router } = shell;
     const username = usernameOf(session.me);
-    const tabs: FormsTab[] = [username === null ? 'create' : 'account', 'login', 'recover'];
+    const tabs = tabsFor(session);
     const first = Math.max(0, tabs.indexOf(args.tab ?? tabs[0]!));
     let opened: SheetHandle | null = null;
 

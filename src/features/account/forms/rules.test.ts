@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest';
 import { normaliseUsername } from '../../../rules/people/accounts.ts';
 import { timeAgo } from '../../../text/durations.ts';
-import { accountLimits, codeGroups, passwordProblem, repeatProblem, usernameProblem } from './rules.ts';
+import {
+  accountLimits,
+  codeGroups,
+  passwordProblem,
+  repeatProblem,
+  tabsFor,
+  usernameProblem,
+} from './rules.ts';
 
 const limits = accountLimits(null);
 
@@ -51,4 +58,9 @@ test.each([
   [48 * 3600, '2 days ago'],
 ])('%i seconds are "%s"', (seconds, words) => {
   expect(timeAgo(0, seconds * 1000)).toBe(words);
+});
+
+test('an account is offered only to a phone that has a player', () => {
+  expect(tabsFor({ hasSecret: false, me: null })).toEqual(['login', 'recover']);
+  expect(tabsFor({ hasSecret: true, me: null })).toEqual(['create', 'login', 'recover']);
 });

@@ -1,8 +1,10 @@
 // What may be typed into the forms of an account. The limits stand in src/rules/people/accounts.ts.
+import type { Session } from '../../../net/session.ts';
 import { accountRules } from '../../../rules/people/accounts.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';
 import type { StatusRecord } from '../../../rules/status.ts';
 import { textCatalogue } from '../../../text/index.ts';
+import type { FormsTab } from './parts.ts';
 
 export type AccountLimits = typeof accountRules;
 
@@ -68,3 +70,13 @@ export const codeGroups = (code: string): string[] =>
 
 export const usernameOf = (me: Pick<MeRecord, 'account'> | null | undefined): string | null =>
   me?.account?.username ?? null;
+
+/**
+ * An account is made of a player. On a phone without one there is none to create: "Play" asks for a name and a country
+ * first.
+ */
+export const tabsFor = ({ hasSecret, me }: Pick<Session, 'hasSecret' | 'me'>): FormsTab[] => {
+  const others: FormsTab[] = ['login', 'recover'];
+  if (!hasSecret && !me) return others;
+  return [usernameOf(me) === null ? 'create' : 'account', ...others];
+};
