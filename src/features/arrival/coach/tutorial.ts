@@ -84,7 +84,9 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
     cleanups.add(() => layer.remove());
   }
 
-  const held = () => tutorialLocked(store.state, session.me);
+  const isKnown = () => typeof store.state?.locked === 'boolean' || session.me?.tutorial !== undefined;
+  /** While the server can't be reached, a newcomer's next match is still the one against the Coach. */
+  const held = () => (isKnown() ? tutorialLocked(store.state, session.me) : isTutorialLocked());
   const arrow = lobbyTaskArrow(game, layer, () => held() && router.current === 'lobby');
   const lessons = matchLessons(game, layer, ask.untilUnlocked);
 
@@ -109,11 +111,12 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
   const sync = () => {
     if (cleanups.done) return;
     const isHeld = held();
-    const isKnown = typeof store.state?.locked === 'boolean' || session.me?.tutorial !== undefined;
-    if (isKnown && isHeld !== isTutorialLocked()) setTutorialLocked(isHeld);
+    setTutorialLocked(isHeld);
     root.classList.toggle('tut-on', isHeld);
     lessons.follow();
     arrow.sync();
+    // The back button leads here from the result of the won match. "Challenge" would ask for an ordinary one.
+    if (!isHeld && router.current === 'coach') router.back();
   };
 
   let lastTop = router.top;
