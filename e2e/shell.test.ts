@@ -76,6 +76,16 @@ test('Play waits for the rest of the game, and enters once', async () => {
   expect(await page.evaluate(() => bench.entered)).toBe(1);
 });
 
+test('a phone that the server no longer knows is asked for a new player, not told of a lost line', async () => {
+  await open('title');
+  await tap('Play');
+  await page.evaluate(() => {
+    Object.assign(shell.session, { hasSecret: false });
+    bench.answerStart(false);
+  });
+  await sees('Welcome!');
+});
+
 test('the splash stays three seconds, however quick the game loads', async () => {
   // The time counts from before the page opens: on a slow machine the splash may be gone when the page has loaded.
   const began = Date.now();

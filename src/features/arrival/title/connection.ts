@@ -12,7 +12,8 @@ export type ConnectResult = { ok: true } | { ok: false; words: string };
 export const connectSession = async (
   session: Pick<Session, 'state' | 'start' | 'lastError'>,
 ): Promise<ConnectResult> => {
-  if (session.state !== 'ready') await session.start();
+  // If the server no longer knows this phone's player, the next one is asked for their name first.
+  if (session.state !== 'ready') await session.start({ newGuest: false });
   return session.state === 'ready' ? { ok: true } : { ok: false, words: sessionProblemWords(session) };
 };
 

@@ -55,8 +55,12 @@ export const wayIn = ({ shell, joined, cover, leave, cleanups }: WayIn) => {
   const connect = async () => {
     const result = await waitFor(connectSession(session));
     if (!result) return;
-    if (result.ok) enter();
-    else cover(connectFailedPanel(result.words, { onBack: giveUp, onRetry: play, onPractice: practise }));
+    if (result.ok) return enter();
+    if (needsFirstRun(session)) {
+      giveUp();
+      return play();
+    }
+    cover(connectFailedPanel(result.words, { onBack: giveUp, onRetry: play, onPractice: practise }));
   };
 
   const practise = () => {
