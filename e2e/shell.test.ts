@@ -130,11 +130,20 @@ test('a new player picks a name and a country, and starts', async () => {
   await page.waitForTimeout(300);
   await page.getByRole('tab', { name: 'Girl' }).click();
   await page.waitForTimeout(300);
+  // On a slow line the player's record comes late, and they tap again.
+  const signIn = await page.evaluateHandle(() => {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    const { useLogin } = shell.session;
+    shell.session.useLogin = reply => promise.then(() => useLogin(reply));
+    return resolve;
+  });
   await tap('Start');
-  const sent = await page.evaluate(
-    () => bench.calls.find(({ line }) => line === 'POST /account/start')?.body,
+  await page.locator('.first-stage .ui-btn').click({ force: true }); // It shows that it is busy.
+  await signIn.evaluate(resolve => resolve());
+  const sent = await page.evaluate(() =>
+    bench.calls.flatMap(({ line, body }) => (line === 'POST /account/start' ? body : [])),
   );
-  expect(sent).toMatchObject({ name: 'Alma', nation: 'se', body: 'girl' });
+  expect(sent).toEqual([expect.objectContaining({ name: 'Alma', nation: 'se', body: 'girl' })]);
   await page.waitForFunction(() => shell.router.current === 'boot');
 });
 

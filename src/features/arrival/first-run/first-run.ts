@@ -80,7 +80,9 @@ const startPlaying = async (
   if (result.ok) {
     forgetAsked();
     setTutorialLocked(true);
-    await session.useLogin(result.value).catch(() => {}); // If this fails, the title connects with the saved secret.
+    // The button stays busy: a second tap would find the player's own name taken. If this fails, the title connects with
+    // the saved secret.
+    await busyUntold(control, () => session.useLogin(result.value));
     return true;
   }
   const { failure } = result;
