@@ -8,7 +8,7 @@ import { contestArena } from './contestant.ts';
 vi.setConfig({ testTimeout: 400_000 });
 const arrive = contestArena();
 
-test('a knockout that is entered anew after a lost answer calls a player who is typing, and three wins bring its prize', async () => {
+test('a knockout that is entered anew after a lost answer calls a player who is typing or practising, and three wins bring its prize', async () => {
   const { game, wallet } = await arrive('Otto');
   const { page, tap } = game;
   await openFeature(game, 'knockout');
@@ -35,6 +35,11 @@ test('a knockout that is entered anew after a lost answer calls a player who is 
   await page.setViewportSize({ width: 844, height: 390 });
   await tap("I'm Ready");
   await page.locator('.ko-call').waitFor({ state: 'detached' });
+  await openFeature(game, 'modes');
+  const practise = page.locator('.tp-card .main');
+  await practise.click({ trial: true }); // The cards are still sliding in.
+  await tap(practise);
+  await page.locator('[data-screen="match"]').waitFor();
   setClock(now() + minuteMs);
   await tap('Join Match Now');
   // The call to the next round finds whoever stays on the result.

@@ -107,7 +107,7 @@ describe('a call to check in', () => {
 
   it('finds whoever stays on the result of a match, as the call to the next round does', () => {
     const { page, calls } = calledOn('match');
-    page.screen = 'result';
+    page.screen = 'freeMatch';
     calls.tick();
     expect([page.open, page.pill]).toEqual([1, undefined]);
     calls.called({ kind: 'match', bracketId: 'mine', matchId: 'next' } as KnockoutCall);

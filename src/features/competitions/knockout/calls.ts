@@ -20,7 +20,10 @@ export type KnockoutDesk = {
 
 type Parts = {
   now(): number;
-  /** `result` is a match that has ended, on whose card the player may stay until the next round. */
+  /**
+   * `freeMatch` is a match that the player can leave for a call: one that has ended, on whose card they may stay until
+   * the next round, or practice.
+   */
   screen(): string | null;
   /** Writes the state into the player's record. Otherwise its next change would bring an older state back. */
   keepActive(active: ActiveKnockout | null): void;
@@ -31,7 +34,7 @@ type Parts = {
   chime(): void;
 };
 
-const withoutPill = ['knockout', 'match', 'result', 'boot', 'pairing'];
+const withoutPill = ['knockout', 'match', 'freeMatch', 'boot', 'pairing'];
 
 export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openModal, chime }: Parts) => {
   let active: ActiveKnockout | null = null;
@@ -90,7 +93,7 @@ export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openMod
 
   return {
     tick() {
-      if (screen() === 'result') announceDeferred();
+      if (screen() === 'freeMatch') announceDeferred();
       tick();
     },
     /** Takes over what the player's record says. */

@@ -49,7 +49,10 @@ export const wireKnockout = (game: AppContext) => {
 
   const calls = createKnockoutCalls({
     now: session.serverNow,
-    screen: () => (router.current === 'match' && !router.top?.quiet ? 'result' : router.current),
+    screen() {
+      const canLeave = router.isOpen('practice') || !router.top?.quiet;
+      return router.current === 'match' && canLeave ? 'freeMatch' : router.current;
+    },
     keepActive: active =>
       session.patchMe({ knockout: { ...session.me?.knockout, active: active ?? undefined } }),
     drawPill: knockoutPill(() => nav.open('knockout')),
