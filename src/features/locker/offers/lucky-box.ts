@@ -10,6 +10,7 @@ import { showWonDialog } from '../../../panels/rewards/won-dialog.ts';
 import type { Wallet } from '../../../rules/money/money.ts';
 import type { SpinResult } from '../../../rules/money/wheels.ts';
 import type { Shell } from '../../../shell/context.ts';
+import type { Screen } from '../../../shell/router.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { toast } from '../../../ui/notices/notices.ts';
@@ -21,7 +22,7 @@ import { showEveryPrize } from './lucky-parts.ts';
 /** The least time between two requests when the old prizes have ended and the server's new ones are late. */
 const askAgainAfterMs = 5000;
 
-export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) => {
+export const luckyBoxPanel = ({ api, session, router }: Pick<Shell, 'api' | 'session' | 'router'>) => {
   const { lucky: words, lock } = textCatalogue.chance101;
   const cleanups = createCleanups();
   const requestIds = new RequestIds(api);
@@ -81,6 +82,12 @@ export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) 
     if (!cleanups.done) page.popOwned();
   };
 
+  /** Settles when the locker room is on top again, from which a match may have called the player away. */
+  const backIn = (room: Screen | null) =>
+    new Promise<void>(isBack => {
+      cleanups.add(router.onChange(top => top === room && isBack()));
+    });
+
   const showPrize = async (result: SpinResult) => {
     const { reward, copy, view } = result;
     playSound('levelUp');
@@ -90,6 +97,7 @@ export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) 
   };
 
   const openBox = async (tapped: HTMLElement, pay: 'bag' | 'price', period: string) => {
+    const room = router.top;
     state.opening = true;
     page.drawButton(state);
     const result = await callWithRequestId(tapped, requestIds, `open:${pay}`, requestId =>
@@ -109,6 +117,7 @@ export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) 
     paid(result.value.wallet);
     if (cleanups.done) return;
     draw();
+    if (router.top !== room) await backIn(room); // The prize must not lie over the match.
     await showPrize(result.value);
   };
 
