@@ -80,6 +80,7 @@ const mountRobots = (game: AppContext, host: HTMLElement) => {
   };
   const unmount = () => {
     hidden();
+    show('lobby'); // The screen below may be one that shows somebody from the lobby.
     robots.dispose();
     releaseStadium();
     releaseCamera?.();
