@@ -37,21 +37,7 @@ test('one runs from a challenge', async () => {
   await duel.see('.lb-play');
 });
 
-test.each([
-  ['early in the count-down', 3000, 'Otto Lark ran away!'],
-  ['just before its end', 6300, 'That player is offline.'],
-])('a line cut for a second %s ends it for both', async (_, ms, told) => {
-  const [mira, otto] = duel.players;
-  const { id } = await challenge();
-  await answer(id, true);
-  await wait(ms);
-  otto.wire.cut();
-  void wait(1000).then(otto.wire.mend);
-  await Promise.all([mira.seeText(told), otto.seeText(noConnection)]);
-  if (told.includes('ran away')) await mira.tap('OK');
-  await duel.see('.lb-play');
-});
-
+// Its match has begun, so the two may part a few times more. After three times in a row nobody is called again.
 test('a line that is silent at kick-off leads into the match once it is back, and can be left while it is not', async () => {
   const [mira, otto] = duel.players;
   const { id } = await challenge();
@@ -70,6 +56,21 @@ test('a line that is silent at kick-off leads into the match once it is back, an
   await otto.tap('OK');
   await duel.see('.lb-play');
   expect(await duel.gold()).toEqual([5000, 5000]);
+});
+
+test.each([
+  ['early in the count-down', 3000, 'Otto Lark ran away!'],
+  ['just before its end', 6300, 'That player is offline.'],
+])('a line cut for a second %s ends it for both', async (_, ms, told) => {
+  const [mira, otto] = duel.players;
+  const { id } = await challenge();
+  await answer(id, true);
+  await wait(ms);
+  otto.wire.cut();
+  void wait(1000).then(otto.wire.mend);
+  await Promise.all([mira.seeText(told), otto.seeText(noConnection)]);
+  if (told.includes('ran away')) await mira.tap('OK');
+  await duel.see('.lb-play');
 });
 
 test('one who has just tapped Play is called from the search; both play, and want a rematch', async () => {
