@@ -6,7 +6,7 @@ import { type Side, type Slot, sideOfSlot } from '../../src/rules/match/seats.ts
 import { after, now } from '../frame/clock.ts';
 import { afterCommit, transaction } from '../frame/database.ts';
 import type { Job } from '../frame/jobs.ts';
-import { matchItemsOf, spendStock } from '../locker/stock.ts';
+import { addStock, matchItemsOf, spendStock } from '../locker/stock.ts';
 import { online } from '../players/online.ts';
 import type { Booking } from './booking.ts';
 import type { MatchReport } from './mode.ts';
@@ -177,6 +177,9 @@ export class LiveMatch {
         // Match items are spent only in matches, and nobody sits in two: what the player came with is still there.
         if (fact.is === 'itemSpent' && !booking.setup.shown?.funSandbox) {
           spendStock(this.#bookedIn(fact.slot).player, fact.item);
+        }
+        if (fact.is === 'itemBack' && !booking.setup.shown?.funSandbox) {
+          addStock(this.#bookedIn(fact.slot).player, fact.item, 1);
         }
         if (fact.is === 'leftToMate') settleLeaver(booking, match, this.#bookedIn(fact.slot));
         if (fact.is === 'over') {

@@ -1,9 +1,11 @@
 import type { EndReason } from '../../../src/rules/match/results.ts';
 import { type Side, sides, swapSide } from '../../../src/rules/match/seats.ts';
+import { giveItemsBack } from './items.ts';
 import { type Ending, isHere, type Match, placeOf, type Step, scoreOf, slotsOf } from './state.ts';
 
 export const endMatch = (step: Step, ending: Ending) => {
   const { match } = step;
+  if (match.phase === 'shotSent') giveItemsBack(step);
   match.ending = ending;
   match.pausedAt = null;
   const why = ending.void ? 'void' : ending.reason;

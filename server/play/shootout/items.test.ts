@@ -109,6 +109,16 @@ it('what would act on the shooter comes too late after the swipe; big hands are 
   expect(spent(table)).toHaveLength(1);
 });
 
+it('a kick that has no result, because the keeper left before they could see it, gives its items back', () => {
+  const table = using({ role: 'shooter', item: 'fireball' });
+  table.send(home, 'shotInput', goalSwipe);
+  table.waitFor('shotSent');
+  table.put({ is: 'left', slot: away, reason: 'quit' });
+  expect(table.match.ending).toMatchObject({ void: true });
+  const moved = table.said.facts.filter(fact => 'item' in fact);
+  expect(moved).toEqual(['itemSpent', 'itemBack'].map(is => ({ is, slot: home, item: 'fireball' })));
+});
+
 it('items are capped for the match', () => {
   const table = twoPlayers();
   for (let round = 0; round < 3; round++) {

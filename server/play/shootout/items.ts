@@ -89,17 +89,22 @@ export const useItem = (step: Step, slot: Slot, item: unknown): MatchRefusal | n
   return null;
 };
 
+const tellOfItems = ({ match, facts }: Step, is: 'itemSpent' | 'itemBack') => {
+  const { items, shooter, keeper } = match.kick!;
+  for (const { side, item, robot } of items) {
+    const slot = side === sideOfSlot(shooter) ? shooter : keeper;
+    if (!robot) facts.push({ is, slot, item });
+  }
+};
+
 /**
  * Takes a kick's items from their owners when the ball is on its way, and no more can be used. If the match ends before,
  * they keep them.
  */
-export const spendItems = ({ match, facts }: Step) => {
-  const { items, shooter, keeper } = match.kick!;
-  for (const { side, item, robot } of items) {
-    const slot = side === sideOfSlot(shooter) ? shooter : keeper;
-    if (!robot) facts.push({ is: 'itemSpent', slot, item });
-  }
-};
+export const spendItems = (step: Step) => tellOfItems(step, 'itemSpent');
+
+/** For a match that ends while the ball is on its way: that kick has no result. */
+export const giveItemsBack = (step: Step) => tellOfItems(step, 'itemBack');
 
 export const letRobotsUseItems = (step: Step) => {
   const { match } = step;

@@ -157,7 +157,7 @@ export type Match = {
 /** What the rest of the server has to act on. */
 export type Fact =
   | { is: 'begun' }
-  | { is: 'itemSpent'; slot: Slot; item: MatchItemId }
+  | { is: 'itemSpent' | 'itemBack'; slot: Slot; item: MatchItemId }
   /** The player is out, and their team-mate plays on. */
   | { is: 'leftToMate'; slot: Slot }
   | { is: 'over'; ending: Ending }
