@@ -5,7 +5,7 @@ import { type Ending, isHere, type Match, placeOf, type Step, scoreOf, slotsOf }
 
 export const endMatch = (step: Step, ending: Ending) => {
   const { match } = step;
-  if (match.phase === 'shotSent') giveItemsBack(step);
+  giveItemsBack(step);
   match.ending = ending;
   match.pausedAt = null;
   const why = ending.void ? 'void' : ending.reason;

@@ -78,6 +78,7 @@ export const useItem = (step: Step, slot: Slot, item: unknown): MatchRefusal | n
   byItem[item] = (byItem[item] ?? 0) + 1;
   stock[item]!--;
   kick.items.push({ side, item, ...robot });
+  if (!robot) step.facts.push({ is: 'itemSpent', slot, item });
   tellAll(step, 'itemUsed', {
     kick: kick.number,
     side,
@@ -89,22 +90,15 @@ export const useItem = (step: Step, slot: Slot, item: unknown): MatchRefusal | n
   return null;
 };
 
-const tellOfItems = ({ match, facts }: Step, is: 'itemSpent' | 'itemBack') => {
-  const { items, shooter, keeper } = match.kick!;
-  for (const { side, item, robot } of items) {
-    const slot = side === sideOfSlot(shooter) ? shooter : keeper;
-    if (!robot) facts.push({ is, slot, item });
+/** For a match that ends in a kick: what was used in it comes back, unless the kick has a result. */
+export const giveItemsBack = ({ match, facts }: Step) => {
+  const { kick } = match;
+  if (!kick || kick.result) return;
+  for (const { side, item, robot } of kick.items) {
+    const slot = side === sideOfSlot(kick.shooter) ? kick.shooter : kick.keeper;
+    if (!robot) facts.push({ is: 'itemBack', slot, item });
   }
 };
-
-/**
- * Takes a kick's items from their owners when the ball is on its way, and no more can be used. If the match ends before,
- * they keep them.
- */
-export const spendItems = (step: Step) => tellOfItems(step, 'itemSpent');
-
-/** For a match that ends while the ball is on its way: that kick has no result. */
-export const giveItemsBack = (step: Step) => tellOfItems(step, 'itemBack');
 
 export const letRobotsUseItems = (step: Step) => {
   const { match } = step;

@@ -7,7 +7,7 @@ import type { ShotParams } from '../../../src/sim/shot-types.ts';
 import { swipeLimits } from '../../../src/sim/swipe-check.ts';
 import { physicsTuning } from '../../../src/sim/tuning.ts';
 import { drawWind, shootSecondsOf } from './fun-variants.ts';
-import { letRobotsUseItems, spendItems } from './items.ts';
+import { letRobotsUseItems } from './items.ts';
 import { addStrike } from './links.ts';
 import { diveOfInput, keeperDefenceOf, robotDive, robotShot, shotOfSwipe, softShot } from './shots.ts';
 import {
@@ -154,7 +154,6 @@ export const sendShot = (step: Step) => {
   const taken = kick.taken!;
   taken.sentAt = now;
   match.phase = 'shotSent';
-  spendItems(step);
   // A shooter who stands at the ball gets the shot with the result, and so kicks when the dive is known.
   const told = humansOf(match).filter(slot => slot !== kick.shooter || !taken.standsAtBall);
   tell(step, told, 'shot', shotOf(match));
