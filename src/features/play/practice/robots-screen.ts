@@ -53,7 +53,7 @@ const mountRobots = (game: AppContext, host: HTMLElement) => {
   host.append(
     h(
       'div',
-      { class: 'tp-page' },
+      { class: 'tp-page', 'data-notices': 'practice' },
       back,
       h('div', { class: 'tp-head' }, h('h2', null, practice.title), pill(practice.rules)),
       row,
