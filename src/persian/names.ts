@@ -4,7 +4,7 @@ import { stickerPackNames } from './sticker-packs.ts';
 
 /** Famous finals: their titles, one-line stories and sides, by the English that the server sends. */
 export const finalsNamesFa: Record<string, string> = {
-  'Lantern Quay Final': 'فینال لنترن کی',
+  'Lantern Quay Final': 'فینال لنترن‌کی',
   'Fog so thick that the keeper heard the goal.': 'مه چنان غلیظ بود که دروازه‌بان گل را فقط شنید.',
   'Copper Hill Final': 'فینال کاپر هیل',
   'Two down at dusk, three up by dark.': 'غروب دو گل عقب، شب سه گل جلو.',

@@ -27,12 +27,19 @@ const numberRange = /(?<![\u2066\d.,])\d(?:[\d,]*\d)? ?– ?\d(?:[\d,]*\d)?/g;
 const shortenedName =
   /(?<![\u2066\p{Script=Latin}])(?:\p{Script=Latin}[\p{Script=Latin}'’-]* )+(?=\p{Script=Latin})\p{Lu}\./gu;
 
-const setApart = [signedNumber, numberRange, shortenedName];
+/**
+ * Finds Latin words before a number that counts something Persian, as in "Wizard Kit: 7 قطعه" or "S + L + 10 روز".
+ * Otherwise the number would join them.
+ */
+const wordsBeforeCount =
+  /(?<![\u2066\p{Script=Latin}])\p{Script=Latin}[\p{Script=Latin}\d '’+-]*(?=(?::| \+) \d+ \p{Script=Arabic})/gu;
+
+const setApart = [signedNumber, numberRange, shortenedName, wordsBeforeCount];
 
 /**
- * Puts every line that holds Persian words into a right-to-left isolate. Inside it, numbers with a sign, ranges and
- * shortened names are isolated too: otherwise +10 would look like 10+, and the point of a name would move to its
- * front.
+ * Puts every line that holds Persian words into a right-to-left isolate. Inside it, numbers with a sign, ranges,
+ * shortened names and words before a count are isolated too: otherwise +10 would look like 10+, and the point of a
+ * name would move to its front.
  */
 export const isolateRtlLines = (text: string): string =>
   arabicScript.test(text)
@@ -47,14 +54,16 @@ export const isolateRtlLines = (text: string): string =>
     : text;
 
 const oneIsolate = /^[\u2066\u2067][^\u2066\u2067\u2069]*\u2069$/;
+const isolates = /[\u2066\u2067][^\u2066\u2067\u2069]*\u2069/g;
 
 /**
  * Sets a Persian name, or a text that holds one, apart inside an English line. Otherwise it would change places
- * with a number that follows it.
+ * with a number that follows it. The text runs as its first letter does, names that are set apart already not counted:
+ * "سارا won 6–6" is English.
  */
 export const isolateUnlessEnglish = (text: string): string => {
   if (!arabicScript.test(text) || oneIsolate.test(text)) return text;
-  const [firstLetter = ''] = text.match(/\p{L}/u) ?? [];
+  const [firstLetter = ''] = text.replace(isolates, '').match(/\p{L}/u) ?? [];
   return (arabicScript.test(firstLetter) ? rightToLeft : leftToRight) + text + close;
 };
 

@@ -96,6 +96,11 @@ describe('Persian lines', () => {
       'Abena L. در Park برد. Ana Noé K. هم آنجاست',
       rtl(`${ltr('Abena L.')} در Park برد. ${ltr('Ana Noé K.')} هم آنجاست`),
     ],
+    [
+      'a number beside what it counts, not beside Latin words',
+      'Iran 1998 Kit: 4 قطعه. S + L + 10 روز',
+      rtl(`${ltr('Iran 1998 Kit')}: 4 قطعه. ${ltr('S + L')} + 10 روز`),
+    ],
   ])('%s', (_, text, marked) => {
     expect(isolateRtlLines(text)).toBe(marked);
     expect(stripIsolates(marked)).toBe(stripIsolates(text));
@@ -123,6 +128,9 @@ describe('Persian lines', () => {
   test('a name of the other script keeps to its place before a number', () => {
     const { fun, social } = textCatalogue;
     expect(fun.resultWin('سارا', 3, 2)).toBe(`${rtl('سارا')} won 3–2`);
+    expect(dotted('Last match', fun.resultWin('سارا', 3, 2))).toBe(
+      `Last match · ${ltr(`${rtl('سارا')} won 3–2`)}`,
+    );
     expect(social.news.texts['news.streak']({ name: 'سارا', n: 4 }).title).toBe(
       `${rtl('سارا')}: 4 wins in a row`,
     );

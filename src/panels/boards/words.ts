@@ -55,7 +55,10 @@ export const periodDate = (period: unknown) => {
   const form = { weekday: 'short', day: 'numeric', month: 'short', timeZone: 'UTC' } as const;
   return {
     kind: start.kind,
-    date: new Date(start.at).toLocaleDateString(currentLanguage() === 'fa' ? 'fa-IR' : 'en-GB', form),
+    date: new Date(start.at).toLocaleDateString(
+      currentLanguage() === 'fa' ? 'fa-u-ca-gregory-nu-latn' : 'en-GB',
+      form,
+    ),
   };
 };
 

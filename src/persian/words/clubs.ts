@@ -82,7 +82,7 @@ export const team101: TwinOf<typeof english.team101> = {
   noTeamTitle: 'هنوز تیم نداری',
   noTeamText: 'از فهرست به یک تیم بپیوند، یا تیم خودت را بساز.',
   invitesHead: 'دعوت‌ها',
-  invitedBy: name => `دعوت از ${name}`,
+  invitedBy: name => `به دعوت ${name}`,
   waitingHead: 'منتظر کاپیتان',
   waitingLine: (time, gold) =>
     gold > 0 ? `${time} دیگر تمام می‌شود · ${gold} طلا نگه داشته شده` : `${time} دیگر تمام می‌شود`,
@@ -93,7 +93,7 @@ export const team101: TwinOf<typeof english.team101> = {
   name: 'اسم تیم',
   namePlaceholder: 'اسم تیمت',
   sloganField: 'شعار',
-  sloganPlaceholder: 'ما خطا نمی‌زنیم.',
+  sloganPlaceholder: 'تیرمان خطا نمی‌رود.',
   emblem: 'نشان',
   whoJoins: 'چه کسی می‌تواند بپیوندد',
   doorPick: {
@@ -135,7 +135,7 @@ export const team101: TwinOf<typeof english.team101> = {
   trophyTitle: (n, season) => `نفر ${n} تورنمنت قهرمانان${season === null ? '' : ` فصل ${season}`}`,
   notYetLine: place => `${place} · هنوز نه`,
   cabinetNote:
-    'تیم‌های 1 تا 3 تورنمنت قهرمانان هر هفته جام می‌گیرند. هر بازیکن تیم که در آن فینال بوده، همان جام را در بخش جام‌های خودش هم دارد.',
+    'تیم‌های اول تا سوم تورنمنت قهرمانان هر هفته جام می‌گیرند. هر بازیکن تیم که در آن فینال بوده، همان جام را در بخش جام‌های خودش هم دارد.',
   gold: 'جام‌های طلا',
   silver: 'جام‌های نقره',
   bronze: 'جام‌های برنز',

@@ -39,7 +39,7 @@ export const knockout: TwinOf<typeof english.knockout> = {
     poolTitle: 'جدول در حال پر شدن',
     openPool: (humans, size) => `${humans} از ${size} بازیکن منتظرند`,
     startsIn: time => `${time} دیگر شروع می‌شود`,
-    noOpenPool: clock => `هنوز جدول بازی نیست — وارد شو تا جستجوی ${clock} شروع شود!`,
+    noOpenPool: clock => `هنوز هیچ جدولی باز نیست — وارد شو تا جستجوی ${clock} شروع شود!`,
     cooldownTitle: 'محرومیت عدم حضور',
     cooldownText: clock => `چند بار غیبت کردی یا بی‌تحرک ماندی. ${clock} دیگر دوباره می‌توانی ثبت‌نام کنی.`,
     prizesPreview: 'جایزه‌های 8 نفره',

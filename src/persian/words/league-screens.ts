@@ -31,10 +31,7 @@ export const leagueScreenTexts: TwinOf<typeof english.leagueScreenTexts> = {
   prizesSheetNote: 'در پایان هفته با نامه فرستاده می‌شود.',
   unlockAtLevel: n => `از سطح ${n}`,
   opensAtPlayers: n => `با ${n} بازیکن باز می‌شود`,
-  prizeTierHeading: (from, to) => {
-    if (from !== to) return `رتبه‌های ${range(from, to)}`;
-    return from === 1 ? 'مقام اول' : `رتبه‌ی ${from}`;
-  },
+  prizeTierHeading: (from, to) => (from === to ? `رتبه‌ی ${from}` : `رتبه‌های ${range(from, to)}`),
   hereShort: 'اینجا',
   arenaOpenPill: 'ورود آزاد',
   arenaLockedPill: level => `قفل · سطح ${level}`,
@@ -42,6 +39,6 @@ export const leagueScreenTexts: TwinOf<typeof english.leagueScreenTexts> = {
   winCoinBadge: 'بازی‌های آزاد',
   hofWeightsBadge: 'ضریب‌های تالار',
   pastSeasonsBadge: 'سکوهای فصل',
-  seasonWeeks: (count, first, last) => `${count} هفته · ${range(`W${first}`, `W${last}`)}`,
+  seasonWeeks: (count, first, last) => `${count} هفته · هفته‌های ${first} تا ${last}`,
   medalsBreakdownAria: (gold, silver, bronze) => `${gold} طلا، ${silver} نقره، ${bronze} برنز`,
 };

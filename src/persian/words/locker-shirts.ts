@@ -1,3 +1,4 @@
+import { hasPersianLetter } from '../../text/marks.ts';
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/locker-shirts.ts';
 
@@ -15,7 +16,8 @@ export const mastery: TwinOf<typeof english.mastery> = {
     legend: 'L',
     captain: 'C',
   },
-  progress: (percent, tier) => `${percent}% ← ${tier}`,
+  // A tile names the tier by its Latin letter. Such a line runs from the left.
+  progress: (percent, tier) => `${percent}% ${hasPersianLetter(String(tier)) ? '←' : '→'} ${tier}`,
   maxed: 'تسلط کامل · کاپیتان باز شد',
   readyToPromote: tier => `100% آماده · ارتقا به ${tier}`,
   promote: tier => `ارتقا به ${tier}`,

@@ -13,7 +13,7 @@ export const leagueTexts: TwinOf<typeof english.leagueTexts> = {
   stadiumCapBadge: (name, cap) => `سقف ${stripIsolates(name)}: ${cap}`,
   stadiumCapNote: (name, cap, homeName, homeCap) =>
     stripIsolates(
-      `سقف پایه ${name} ${cap} (در برابر حریف قوی بالاتر می‌رود) · خانه: ${homeName} (${isUncapped(homeCap) ? 'آزاد' : homeCap})`,
+      `سقف پایه ${name} ${cap} (در برابر حریف قوی بالاتر می‌رود) · خانگی: ${homeName} (${isUncapped(homeCap) ? 'آزاد' : homeCap})`,
     ),
   trained: 'تمرین',
   gear: 'تجهیزات',
@@ -57,9 +57,10 @@ export const progressTexts: TwinOf<typeof english.progressTexts> = {
     claim: 'بگیر',
     collectAll: n => `گرفتن همه (${n})`,
     close: closeWord,
-    passChip: (points, taken, most) => `${isolateLtr(`+${points}`)} پس ${isolateLtr(`(${taken}/${most})`)}`,
-    passChipCapped: (taken, most) => `پس ${isolateLtr(`${taken}/${most}`)}`,
-    officialNote: 'مسابقه‌های رسمی حساب می‌شوند (ورزشگاه‌ها، لیگ، جام، حذفی). تفریحی و تمرینی حساب نیستند.',
+    passChip: (points, taken, most) =>
+      `${isolateLtr(`+${points}`)} زورف پس ${isolateLtr(`(${taken}/${most})`)}`,
+    passChipCapped: (taken, most) => `زورف پس ${isolateLtr(`${taken}/${most}`)}`,
+    officialNote: 'مسابقه‌های رسمی حساب می‌شوند (استادیوم‌ها، لیگ، جام، حذفی). تفریحی و تمرینی حساب نیستند.',
     allDone: 'جایزه‌ی همه‌ی کارهای این دوره را گرفته‌ای!',
     empty: 'فعلاً کاری نیست.',
     fromDaily: 'کارهای روزانه',

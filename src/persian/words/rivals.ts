@@ -123,7 +123,7 @@ export const legend101: TwinOf<typeof english.legend101> = {
   yourBadges: 'نشان‌های تو',
   badgesOf: (n, price) => `${n} از ${price}`,
   howTitle: 'چطور نشان بگیری',
-  howWin: 'یک مسابقه حساب‌شده ببر، نه دوستانه: \u2066+1\u2069.',
+  howWin: 'یک مسابقه رسمی ببر، نه دوستانه: \u2066+1\u2069.',
   howLose: 'باخت هیچ‌وقت نشانی کم نمی‌کند.',
   howMax: n => `حداکثر ${n} نشان می‌توانی داشته باشی.`,
   footLine: 'به شکل مسابقه پارک بازی می‌شود.',

@@ -3,12 +3,12 @@
  * for the name that they read.
  */
 export const residentTeamNamesFa: Record<string, string> = {
-  'All Stars': 'همه ستاره‌ها',
+  'All Stars': 'تیم ستارگان',
   'Red Foxes': 'روباه‌های سرخ',
   'Sky Hawks': 'شاهین‌های آسمان',
   'Gold Lions': 'شیرهای طلایی',
   'Night Owls': 'جغدهای شب',
-  'Storm Bulls': 'گاوهای توفان',
+  'Storm Bulls': 'گاوهای نر توفان',
   'White Eagles': 'عقاب‌های سفید',
   'Iron Wolves': 'گرگ‌های آهنین',
   'Red Lions': 'شیرهای سرخ',

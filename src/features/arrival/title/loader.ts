@@ -11,7 +11,7 @@ export const rollingLoader = (words: string, share = 0) => {
     'div',
     { class: 'title-loader' },
     track,
-    h('div', { class: 'title-loading' }, h('span', null, words), h('i'), h('i'), h('i')),
+    h('div', { class: 'title-loading es-run' }, h('span', null, words), h('i'), h('i'), h('i')),
   );
 
   const set = (to: number) => {
