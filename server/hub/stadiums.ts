@@ -4,6 +4,7 @@ import {
   cupKicksEach,
   cupRoom,
   cupWindow,
+  isBelowHome,
   isHome,
   isStadiumId,
   kicksEach,
@@ -52,7 +53,7 @@ const entryOf = (room: Stadium, player: Player): StadiumEntry => {
     open: !locked,
     locked,
     home: room !== cupRoom && isHome(room, player.level),
-    lower: false,
+    lower: isBelowHome(room, player.level),
     online: peopleIn(room.id),
     streak: streakOf(player.id, room.id),
   };

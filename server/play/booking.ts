@@ -55,7 +55,8 @@ export const refusalOf = (...wish: Parameters<typeof admit>) => refusalIn(() => 
 export const bookMatch = (plan: MatchPlan): Booking =>
   transaction(() => {
     const { mode, stadium, stadiumModel, straightIn, stake = 1 } = plan;
-    const ground = { stadium, mode: mode.name, model: stadiumModel ?? lookOfRoom(stadium, now()).model };
+    const model = stadiumModel ?? lookOfRoom(stadium, now()).model;
+    const ground = { stadium, mode: mode.name, model, balanced: mode.balanced };
     const match = randomUUID();
     const places = sides.flatMap(side =>
       plan[side].map((entrant, index) => {

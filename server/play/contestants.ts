@@ -1,6 +1,8 @@
-import { statTotal } from '../../src/rules/items/stats.ts';
+import { stadiumCap } from '../../src/rules/competitions/leagues.ts';
+import { itemStats, statTotal } from '../../src/rules/items/stats.ts';
 import type { SeatPlayer, Slot } from '../../src/rules/match/seats.ts';
-import { isResident, type Person, seatIdOf } from '../../src/rules/people/people.ts';
+import { isBelowHome, stadiumOf } from '../../src/rules/match/stadiums.ts';
+import { isResident, type Person, type Stats, seatIdOf } from '../../src/rules/people/people.ts';
 import { draw } from '../frame/chance.ts';
 import { chosenByMoment } from '../locker/celebrations.ts';
 import { personOf } from '../locker/person.ts';
@@ -67,8 +69,26 @@ export const seatOf = (entrant: Entrant, stadium: string): SeatPlayer =>
 
 const statsOf = ({ stats, totalStats }: Person) => ({ counted: stats, total: totalStats });
 
+/** `balanced`: visitors from a higher stadium leave some of their strength at home. */
+type Pitch = Ground & { balanced?: boolean };
+
+/**
+ * The same of a player who meets this rival here. None of a visitor's skills counts for more than the stadium's cap, or
+ * than the rival's best one if that is higher. So beginners have a chance, and two strong visitors play as strongly as
+ * at home.
+ */
+const balancedStatsOf = (player: Person, pitch: Pitch, rival?: Stats) => {
+  const { counted, total } = statsOf(player);
+  const here = stadiumOf(pitch.stadium);
+  if (!pitch.balanced || !here || !isBelowHome(here, player.level)) return { counted, total };
+  const most = Math.max(stadiumCap(here.id)!.cap, ...Object.values(rival ?? {}));
+  const { attack, curve, defence } = counted;
+  const balanced = itemStats(Math.min(attack, most), Math.min(curve, most), Math.min(defence, most));
+  return { counted: balanced, total };
+};
+
 /** A robot has the stats of the player it meets, so that only their skill decides. */
-export const contestantOf = (entrant: Entrant, slot: Slot, ground: Ground, rival: Entrant): Contestant => {
+export const contestantOf = (entrant: Entrant, slot: Slot, ground: Pitch, rival: Entrant): Contestant => {
   const met = typeof rival === 'string' ? personOf(rival, ground) : null;
   const bare = { slot, stock: {}, celebrations: {} };
   if (typeof entrant !== 'string') return { ...bare, stats: statsOf(met!), ...entrant };
@@ -81,7 +101,7 @@ export const contestantOf = (entrant: Entrant, slot: Slot, ground: Ground, rival
       slot,
       seat,
       robotLevel: null,
-      stats: statsOf(person),
+      stats: balancedStatsOf(person, ground, met?.stats),
       stock: matchItemsOf(entrant),
       celebrations,
     };
@@ -91,7 +111,7 @@ export const contestantOf = (entrant: Entrant, slot: Slot, ground: Ground, rival
     ...bare,
     seat,
     robotLevel: player ? robotLevelFor(Math.max(person.level, player.level - mostLevelsBelow)) : person.level,
-    stats: statsOf(player ?? person),
+    stats: player ? balancedStatsOf(player, ground, person.stats) : statsOf(person),
     stock: Object.assign(
       {},
       ...residentItems.filter(([level]) => person.level >= level).map(([, stock]) => stock),

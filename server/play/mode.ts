@@ -28,6 +28,8 @@ export type Mode = {
   /** Takes the place of the fee for whoever has one. */
   ticket?: { has(player: string): boolean; take(player: string): Done; giveBack(player: string): Done };
   rules?(stadium: string): Partial<MatchRules>;
+  /** In a stadium below their own, the skills of players count for less. */
+  balanced?: boolean;
   /** Changes what somebody brings along, such as stats or items. */
   equip?(contestant: Contestant): Contestant;
   /** "Match 3 of 10". */

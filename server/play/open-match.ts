@@ -19,6 +19,7 @@ export const openMatch = {
     if (level < minLevel) refuse('level', { level: minLevel });
   },
   rules: stadium => ({ countsFromStart: stadium === 'top' }),
+  balanced: true,
   search: {},
   rematch: true,
 } satisfies Mode;

@@ -34,3 +34,6 @@ export const stadiumOf = (id: unknown) => stadiums.find(stadium => stadium.id ==
 
 export const isHome = ({ minLevel, maxLevel }: Stadium, level: number) =>
   level >= minLevel && (maxLevel === null || level <= maxLevel);
+
+/** Whether players of this level have left the stadium behind them. Their skills count for less when they visit it. */
+export const isBelowHome = ({ maxLevel }: Stadium, level: number) => maxLevel !== null && level > maxLevel;
