@@ -216,10 +216,10 @@ const promises: Record<string, (player: TestPlayer) => AsyncGenerator<Promised>>
         take: () => player.call('POST /chance/chips/buy', { body: { pack } }),
         pays: { chips },
       };
-    for (const { wheel, price } of wheels)
+    for (const { wheel } of wheels)
       for (let spin = 1; spin <= 8; spin++) {
         if (wheel === 'golden') await game.skip(dayMs);
-        const { places, period } = await player.call('GET /chance/:wheel', { params: { wheel } });
+        const { places, period, price } = await player.call('GET /chance/:wheel', { params: { wheel } });
         let won = '';
         const take = async () => {
           const body = { wheel, pay: 'price', period } as const;

@@ -62,6 +62,35 @@ test('level, period, the golden day and the box are all checked', async () => {
   expect((await anna.call('POST /chance/chips/buy', { body: { pack: 'chips-5' } })).wallet.chips).toBe(5);
 });
 
+test('the first spin of Daily Chips is free each day, for one of two phones, and all that names it agrees', async () => {
+  const anna = await game.player({ level: 3, chips: 1 });
+  const told = async () => {
+    const { price, period } = await viewOf(anna, 'chip');
+    const listed = (await anna.call('GET /chance')).wheels.find(({ wheel }) => wheel === 'chip')!;
+    const { freeReady, nextAt, periodEndsAt } = (await anna.call('GET /me')).wheel!;
+    expect(listed.price).toEqual(price);
+    expect((await anna.call('GET /wheel')).freeReady).toBe(freeReady);
+    expect(price.amount).toBe(freeReady ? 0 : 1);
+    // The lobby reads "Free" with the time until then, and not "Resets".
+    expect([nextAt, nextAt < periodEndsAt]).toEqual([Date.UTC(2027, 0, 5), true]);
+    return { freeReady, body: { wheel: 'chip', pay: 'price', period } as const };
+  };
+  const { freeReady, body } = await told();
+  expect(freeReady).toBe(true);
+  const phones = await Promise.allSettled([1, 2].map(() => anna.call('POST /chance/spin', { body })));
+  expect(phones.map(({ status }) => status).sort()).toEqual(['fulfilled', 'rejected']);
+  expect(await anna.refused('POST /chance/spin', { body })).toEqual({ error: 'periodChanged' });
+
+  const later = await told();
+  expect(later.freeReady).toBe(false);
+  expect((await anna.call('POST /chance/spin', { body: later.body })).wallet.chips).toBe(0);
+  await game.skip(dayMs);
+  expect((await anna.call('GET /wheel')).freeReady).toBe(true);
+
+  const young = await game.player({ level: 2 });
+  expect((await young.call('GET /wheel')).freeReady).toBe(false);
+});
+
 test('nobody wins what they have for good: the wheel locks it, a box and a letter hold Lucky Boxes instead', async () => {
   const anna = await game.player({ level: 3, coupons: 30 * 40, cash: 60 });
   const lookOn = async (wheel: Wheel) =>

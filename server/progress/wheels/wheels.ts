@@ -1,5 +1,5 @@
 import { day } from '../../../src/rules/calendar.ts';
-import { moneyOf } from '../../../src/rules/money/money.ts';
+import { moneyOf, type Price } from '../../../src/rules/money/money.ts';
 import { cash } from '../../../src/rules/money/shop.ts';
 import {
   CHANCE_KINDS,
@@ -38,6 +38,15 @@ const mustBeOpenFor = ({ level }: Player) => {
   if (level < wheelsOpenAtLevel) refuse('level', { level: wheelsOpenAtLevel });
 };
 
+/** The first spin of Daily Chips on each day costs nothing. */
+const isFreeSpinReady = ({ id, level }: Player, at: number) =>
+  level >= wheelsOpenAtLevel && countOf(id, 'spins:chip', day.at(at)) === 0;
+
+const isFree = (wheel: Wheel, player: Player, at: number) => wheel === 'chip' && isFreeSpinReady(player, at);
+
+const priceOf = (wheel: Wheel, player: Player, at: number): Price =>
+  isFree(wheel, player, at) ? { ...spinPrices[wheel], amount: 0 } : spinPrices[wheel];
+
 const viewOf = (wheel: Wheel, player: Player, at: number): ChanceView => {
   const [period, today] = [wheelCalendars[wheel].at(at), day.at(at)];
   const places = placesOf(wheel, period, player);
@@ -49,9 +58,10 @@ const viewOf = (wheel: Wheel, player: Player, at: number): ChanceView => {
     )
     .map(({ place, reward }) => ({ place, reward: JSON.parse(reward) }));
   const view = {
-    period: period.label,
+    // A page that still shows the free spin when another phone has taken it is told so, and pays nothing unseen.
+    period: isFree(wheel, player, at) ? `${period.label}:free` : period.label,
     periodEndsAt: period.endsAt,
-    price: spinPrices[wheel],
+    price: priceOf(wheel, player, at),
     places,
     history,
   };
@@ -103,21 +113,22 @@ export const wheels: Family = {
     CREATE INDEX spins_of_player ON spins (player, wheel)`,
   ],
   status: () => ({ flags: { wheel: { on: true } }, config: { chance: { minLevel: wheelsOpenAtLevel } } }),
-  me() {
-    const { endsAt } = day.at(now());
-    return { wheel: { freeReady: false, nextAt: endsAt, periodEndsAt: endsAt } };
+  me(player) {
+    const { endsAt: nextAt } = day.at(now());
+    return {
+      wheel: { freeReady: isFreeSpinReady(player, now()), nextAt, periodEndsAt: day.at(nextAt).endsAt },
+    };
   },
   calls: {
-    'GET /chance': () => ({
-      wheels: allWheels.map(wheel => ({ wheel, on: true, price: spinPrices[wheel] })),
+    'GET /chance': ({ player }) => ({
+      wheels: allWheels.map(wheel => ({ wheel, on: true, price: priceOf(wheel, player, now()) })),
       chipPacks,
     }),
 
     'GET /chance/:wheel': ({ player, params }) =>
       viewOf(allWheels.find(wheel => wheel === params.wheel) ?? refuse('notFound'), player, now()),
 
-    // No wheel has a free spin.
-    'GET /wheel': () => ({ freeReady: false }),
+    'GET /wheel': ({ player }) => ({ freeReady: isFreeSpinReady(player, now()) }),
 
     'POST /chance/spin': ({ player, body }) => {
       const { wheel, pay, period } = read(body, {

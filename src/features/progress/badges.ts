@@ -1,3 +1,5 @@
+import { createLatest } from '../../base/latest.ts';
+import { whenChanged } from '../../base/when-changed.ts';
 import { hub } from '../../net/hub.ts';
 import { day } from '../../rules/calendar.ts';
 import type { MeRecord } from '../../rules/people/me.ts';
@@ -30,11 +32,16 @@ export const followBadges = ({ nav, session }: Pick<Shell, 'nav' | 'session'>) =
   nav.onSession(() => draw(session.me));
 };
 
-/** The wheels' badge shows a free spin. */
-export const followFreeSpin = ({ nav, session, api }: Pick<Shell, 'nav' | 'session' | 'api'>) =>
-  nav.onSession(async player => {
-    nav.setBadge('wheel', 0);
-    if (!player || !session.flag('wheel')) return;
-    const wheel = await api.call('GET /wheel').catch(() => null); // If this fails, there is no badge.
-    if (session.me?.id === player.id) nav.setBadge('wheel', wheel?.freeReady ? 1 : 0);
-  });
+/** The wheels' badge shows a free spin. It is asked for again whenever the player's record says that one came or went. */
+export const followFreeSpin = ({ nav, session, api }: Pick<Shell, 'nav' | 'session' | 'api'>) => {
+  const latest = createLatest();
+  const ask = async (me: MeRecord | null) => {
+    const mine = latest.begin();
+    // If this fails, there is no badge.
+    const wheel = me && session.flag('wheel') ? await api.call('GET /wheel').catch(() => null) : null;
+    if (mine.isLatest) nav.setBadge('wheel', wheel?.freeReady ? 1 : 0);
+  };
+  const follow = whenChanged((me: MeRecord | null) => [me?.id, me?.wheel?.freeReady], ask);
+  session.onChange(follow);
+  nav.onSession(() => follow(session.me));
+};

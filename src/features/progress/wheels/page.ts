@@ -75,7 +75,9 @@ const wheelButton = (kind: ChanceKind, choose: WheelActions['choose']) => {
   );
   on(el, 'tap', () => choose(kind));
   const draw = (state: WheelsNow) => {
-    const { on: open = true, price = spinPrices[kind] } = entryOf(state, kind) ?? {};
+    const { on: open = true, price: listed = spinPrices[kind] } = entryOf(state, kind) ?? {};
+    // A spin changes its wheel's price: the first of Daily Chips is free each day.
+    const price = state.views[kind]?.price ?? listed;
     el.setAttribute('aria-pressed', String(el.classList.toggle('on', kind === state.wheel)));
     el.classList.toggle('off', !open);
     sub.textContent = open ? words.perSpin[kind](price.amount) : words.notOpen;
@@ -100,7 +102,7 @@ const startColumn = ({ choose }: WheelActions) => {
   return {
     el: h('div', { class: 'ch1-start' }, [...buttons.map(({ el }) => el), clock]),
     draws: [
-      whenChanged(({ wheel, list }) => [wheel, list], drawButtons),
+      whenChanged(({ wheel, list, views }) => [wheel, list, views.chip], drawButtons),
       whenChanged(state => [newPrizesIn(state)], drawClock),
     ],
   };
