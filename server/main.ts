@@ -4,10 +4,10 @@ import { boards } from './competitions/boards/boards.ts';
 import { boss } from './competitions/boss.ts';
 import { champions } from './competitions/champions.ts';
 import { cup } from './competitions/cup.ts';
+import { feats } from './competitions/feats.ts';
 import { knockout } from './competitions/knockout/knockout.ts';
 import { league } from './competitions/league.ts';
 import { legend } from './competitions/legend.ts';
-import { residentFeats } from './competitions/resident-feats.ts';
 import { answers } from './frame/answers.ts';
 import { content } from './frame/content.ts';
 import type { Family } from './frame/family.ts';
@@ -124,7 +124,7 @@ export const families: Family[] = [
   bets,
   boss,
   legend,
-  residentFeats,
+  feats,
 
   friends,
   cards,

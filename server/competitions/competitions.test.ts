@@ -65,6 +65,27 @@ test('on a new server no board is empty, and each says the same to whoever looks
   expect((await cardOf(player!.id)).streaks?.top.best).toBe(params.wins);
 });
 
+test('the news tell of the new picks each Monday, of the new pass on the first of a month, and of the fifth win in a row in Top Arena', async () => {
+  game = await startGame({ at: Date.UTC(2027, 1, 1) - hourMs });
+  const [anna, ben] = [
+    await game.player({ level: 40, gold: 2000 }),
+    await game.player({ level: 40, gold: 2000 }),
+  ];
+  const told = async (...kinds: string[]) =>
+    (await anna.call('GET /news')).items
+      .filter(({ kind, player }) => kinds.includes(kind) && (!player || player.id === anna.id))
+      .map(({ textKey, at }) => `${textKey} ${new Date(at).toISOString().slice(0, 10)}`);
+  expect(await told('update')).toEqual(['news.picks 2027-01-25']);
+  await game.skip(hourMs);
+  expect((await told('update')).sort()).toEqual(['news.passOpen 2027-02-01', 'news.picks 2027-02-01']);
+
+  sql.run("INSERT INTO streaks VALUES (?, 'top', 3)", anna.id);
+  await playMatch(game, [anna, ben], { stadium: 'top' });
+  expect(await told('cup')).toEqual([]);
+  await playMatch(game, [anna, ben], { stadium: 'top' });
+  expect(await told('cup')).toEqual(['news.game.topArenaStreak 2027-02-01']);
+});
+
 test('the first among three friends wins gold', async () => {
   game = await startGame({ at: monday });
   const friends = [await game.player(), await game.player(), await game.player()];

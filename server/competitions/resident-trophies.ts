@@ -8,8 +8,8 @@ import { trophiesOf } from '../rewards/trophies.ts';
 import { residentTeams } from '../teams/roster.ts';
 import { type Board, leadersOf, topArena, winCoin } from './boards/rankings.ts';
 import { cupOf, cupStandings } from './cup-standings.ts';
+import { residentKnockout } from './feats.ts';
 import { trophyPlaces } from './prizes.ts';
-import { residentKnockout } from './resident-feats.ts';
 
 type Won = { who: string; trophy: Trophy };
 

@@ -92,6 +92,15 @@ const renew = (player: Player, copy: Copy, { tier: asked, shown }: Renewal) => {
 
 export const shop: Family = {
   name: 'shop',
+  stories(from, to) {
+    const { label, startsAt: at } = week.at(to);
+    // The page has the Persian words for this title.
+    const params = {
+      title: 'New in the Locker',
+      text: 'This week’s picks are here, and some of them cost less than usual.',
+    };
+    return at > from ? [{ id: `picks-${label}`, at, kind: 'update', textKey: 'news.picks', params }] : [];
+  },
   calls: {
     'GET /shop': ({ player, query }) =>
       listOf(

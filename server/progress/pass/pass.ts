@@ -144,6 +144,11 @@ const refusalOf = { none: 'notFound', got: 'already', locked: 'forbidden', far: 
 
 export const pass: Family = {
   name: 'pass',
+  stories(from, to) {
+    const { label, startsAt: at } = month.at(to);
+    const params = { season: seasonOf({ startsAt: at }).season };
+    return at > from ? [{ id: `pass-${label}`, at, kind: 'update', textKey: 'news.passOpen', params }] : [];
+  },
   tables: [
     `CREATE TABLE passes (
       player TEXT NOT NULL REFERENCES players,

@@ -215,5 +215,5 @@ export const newsHubTexts: TwinOf<typeof english.newsHubTexts> = {
     updateLocker: 'برای دیدن تجهیزات تازه به رختکن سر بزن.',
     defaultEvent: 'رویدادهای رسمی تاولو Zorv، جام‌های هفتگی و به‌روزرسانی‌های مهم بازی را همین‌جا دنبال کن.',
   },
-  lockerStory: { title: 'تازه‌های رختکن', text: 'لباس، کفش و دستکش تازه به رختکن رسید.' },
+  lockerStory: { title: 'تازه‌های رختکن', text: 'انتخاب‌های این هفته رسیدند و چندتایشان از همیشه ارزان‌ترند.' },
 };

@@ -178,6 +178,10 @@ export const social: TwinOf<typeof english.social> = {
         title: 'وقفه کوتاه',
         text: textFa ?? text ?? 'بازی به‌زودی برمی‌گردد.',
       }),
+      'news.passOpen': ({ season }) => ({
+        title: 'زورف پس تازه',
+        text: `فصل ${season} شروع شد. بازی کن و مرحله به مرحله جایزه‌های تازه ببر.`,
+      }),
       'news.cupOpen': ({ name, text }) => ({
         title: `${name || 'جام هفتگی'} باز شد`,
         text: text ?? 'در جام شرکت کن و این هفته امتیاز بگیر.',

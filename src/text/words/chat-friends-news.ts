@@ -201,5 +201,8 @@ export const newsHubTexts = {
       'Follow official Tavlo Zorv events, weekly cups, and major game updates right here in the News Hub.',
   },
   /** The texts of a story that a server may send in English only. */
-  lockerStory: { title: 'New in the Locker', text: 'New kits, boots and gloves have come to the locker.' },
+  lockerStory: {
+    title: 'New in the Locker',
+    text: 'This week’s picks are here, and some of them cost less than usual.',
+  },
 };

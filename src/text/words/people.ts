@@ -11,6 +11,7 @@ export type NewsDetails = {
   league?: string;
   team?: string;
   n?: Value;
+  season?: Value;
   winner?: string;
   player?: string;
 };
@@ -186,6 +187,10 @@ export const social = {
       'news.maintenance': ({ text }: NewsDetails) => ({
         title: 'Short break',
         text: text ?? 'The game will be back soon.',
+      }),
+      'news.passOpen': ({ season }: NewsDetails) => ({
+        title: 'A new Zorv Pass',
+        text: `Season ${season} has begun. Play matches and win new rewards, tier by tier.`,
       }),
       'news.cupOpen': ({ name, text }: NewsDetails) => ({
         title: `${name || 'The weekly cup'} is open`,

@@ -41,6 +41,7 @@ export const newsTarget = (story: Story) => {
   if (mentions(story, 'cup', 'christmas')) return 'pass';
   if (kind === 'update' && (mentions(story, 'title', 'locker') || textKey.includes('sample.update')))
     return 'locker';
+  if (textKey === 'news.passOpen') return 'pass';
   if (leagueKeys.includes(textKey)) return 'league';
   if (streakKeys.includes(textKey)) return 'ranks';
   if (textKey.startsWith('news.game.cup')) return 'cup';
