@@ -56,6 +56,7 @@ export const deedsOf = (match: MatchReport, { side, result, extra }: PlayerRepor
     'wins:highScore': Number(won && high),
     'losses:highScore': Number(lost && high),
     [`wins:${match.mode}`]: Number(won),
+    'plays:cup': Number(match.mode === 'cup' && !result.quit),
     'plays:legend': Number(match.mode === 'legend' && !result.quit),
     goldWon: won ? (result.gold ?? 0) : 0,
     fansWon: Math.max(0, extra.fans ?? 0),

@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dayMs, month } from '../../../src/rules/calendar.ts';
 import { type PassSide, passPaidSummary } from '../../../src/rules/progress/pass.ts';
+import { now } from '../../frame/clock.ts';
 import { transaction } from '../../frame/database.ts';
 import type { PlayerReport } from '../../play/mode.ts';
 import { count } from '../../players/counts.ts';
 import { checkReward } from '../../rewards/grant.ts';
+import { awardTrophy } from '../../rewards/trophies.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
+import type { TestPlayer } from '../../testing/player.ts';
 import { addPassPoints, earnPassPoints } from './points.ts';
 import { payableOf, trackOf } from './season.ts';
 
@@ -49,6 +52,24 @@ test("matches give no more than the day's most, a task its points once, and a we
   await game.skip(4 * dayMs);
   win(anna.id);
   expect(await points()).toBe(120);
+});
+
+test('a week also asks for cup matches and a boss, but nobody for what their level or the ladder has closed', async () => {
+  await game.skip(21 * dayMs);
+  const asked = async (player: TestPlayer) =>
+    (await player.call('GET /pass')).weeks
+      .flatMap(({ tasks }) => tasks.map(({ metric }) => metric))
+      .filter(metric => /cup|boss/.test(metric));
+  expect(await asked(await game.player({ level: 1 }))).toEqual([]);
+  expect(await asked(await game.player({ level: 4 }))).toEqual(['bossWins']);
+  const anna = await game.player({ level: 5 });
+  expect(await asked(anna)).toEqual(['cupPlays', 'bossWins', 'cupWins']);
+  awardTrophy(anna.id, { kind: 'boss', place: 1, at: now(), period: 'day' });
+  expect(await asked(anna)).toEqual(['cupPlays', 'cupWins']);
+
+  count(anna.id, 'plays:cup', 5);
+  win(anna.id);
+  expect((await anna.call('GET /pass')).points).toBe(60);
 });
 
 test('what was not collected comes by mail, once, also when the server was off for months', async () => {

@@ -22,8 +22,8 @@ import { charge } from '../../players/ledger.ts';
 import { grant } from '../../rewards/grant.ts';
 import { insteadOf } from '../../rewards/instead.ts';
 import { mail } from '../../rewards/mail.ts';
-import { bonusBoxesOf, earnPassPoints, passOf, taskOf, tierOf } from './points.ts';
-import { dailyTasksOf, passTerms, payableOf, seasonOf, trackOf, weeksOf } from './season.ts';
+import { bonusBoxesOf, earnPassPoints, passOf, taskOf, tierOf, weeksFor } from './points.ts';
+import { dailyTasksOf, passTerms, payableOf, seasonOf, trackOf } from './season.ts';
 
 const { tiers, perTier, price, matches, bonus } = passTerms;
 const closedAtOnce = 20;
@@ -77,7 +77,7 @@ const viewOf = (player: string, at: number): PassView => {
   const [period, today] = [month.at(at), day.at(at)];
   const { season, theme, set } = seasonOf(period);
   const standing = standingOf(player, period);
-  const weeks = weeksOf(period).map(({ week, opensAt, tasks }) => ({
+  const weeks = weeksFor(player, period).map(({ week, opensAt, tasks }) => ({
     week,
     opensAt,
     open: opensAt <= at,

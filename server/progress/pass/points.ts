@@ -6,7 +6,9 @@ import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { PlayerReport } from '../../play/mode.ts';
 import { count, countOf, dailyCounts } from '../../players/counts.ts';
+import { playerOf } from '../../players/players.ts';
 import { mail } from '../../rewards/mail.ts';
+import { trophiesOf } from '../../rewards/trophies.ts';
 import { dailyTasksOf, passTerms, type SetTask, weeksOf } from './season.ts';
 
 const { tiers, perTier, matches, bonus } = passTerms;
@@ -48,6 +50,17 @@ export const taskOf = (
   return { metric, text, target, points, progress: Math.min(target, reached), done: reached >= target };
 };
 
+const hasBossLeft = (player: string) => !trophiesOf(player).some(({ kind }) => kind === 'boss');
+
+/** The weeks with those of their tasks that the player can do, or has done. */
+export const weeksFor = (player: string, period: Period) => {
+  const { level } = playerOf(player);
+  const isFor = (task: SetTask) =>
+    level >= (task.minLevel ?? 1) &&
+    (task.metric !== 'bossWins' || hasBossLeft(player) || taskOf(player, task).done);
+  return weeksOf(period).map(({ tasks, ...week }) => ({ ...week, tasks: tasks.filter(isFor) }));
+};
+
 /** Every task counts something that a match brings, so a match's end is the only moment in which one gets done. */
 export const earnPassPoints = ({ player, result }: PlayerReport) => {
   const today = day.at(now());
@@ -55,7 +68,7 @@ export const earnPassPoints = ({ player, result }: PlayerReport) => {
   let points = Math.min(worth, matches.matchMost - countOf(player, 'passMatchPoints', today));
   count(player, 'passMatchPoints', points);
 
-  const weekly = weeksOf(month.at(now())).flatMap(({ tasks }) => tasks);
+  const weekly = weeksFor(player, month.at(now())).flatMap(({ tasks }) => tasks);
   for (const task of [...dailyTasksOf(today), ...weekly].filter(one => taskOf(player, one).done)) {
     const first = sql.run(
       'INSERT OR IGNORE INTO pass_tasks (player, task, ends_at) VALUES (?, ?, ?)',

@@ -1,6 +1,8 @@
 // What a month's pass holds. It is the same for everybody, and follows from the calendar.
 import { dayMs, type Period } from '../../../src/rules/calendar.ts';
+import { bossLevels } from '../../../src/rules/competitions/boss.ts';
 import { passSets } from '../../../src/rules/items/pass-sets.ts';
+import { cupRoom } from '../../../src/rules/match/stadiums.ts';
 import { mergeRewards, type Reward } from '../../../src/rules/money/rewards.ts';
 import { isStarItem, type PassReward, type PassSide } from '../../../src/rules/progress/pass.ts';
 import { titleCase } from '../../../src/rules/title-case.ts';
@@ -102,7 +104,7 @@ export const payableOf = (rewards: PassReward[], month: Period) =>
     }),
   );
 
-/** Only what a player of any level can do on any day. */
+/** `minLevel` opens what a task asks for. Without one, a player of any level can do it on any day. */
 const metrics = {
   plays: { deed: 'plays', text: 'Play matches' },
   wins: { deed: 'wins', text: 'Win matches' },
@@ -115,18 +117,24 @@ const metrics = {
   itemHits: { deed: 'itemHits', text: 'Use power-ups that lead to a goal or a save' },
   seasonFans: { deed: 'fansWon', text: 'Win fans' },
   seasonMedals: { deed: 'medals', text: 'Win medals' },
-} satisfies Record<string, { deed: Counted; text: string }>;
+  cupPlays: { deed: 'plays:cup', text: 'Play Cup matches', minLevel: cupRoom.minLevel },
+  cupWins: { deed: 'wins:cup', text: 'Win Cup matches', minLevel: cupRoom.minLevel },
+  bossWins: { deed: 'wins:boss', text: 'Beat bosses', minLevel: bossLevels.first },
+} satisfies Record<string, { deed: Counted; text: string; minLevel?: number }>;
 
 type Targets = { [_ in keyof typeof metrics]?: number };
 
 const dailyTargets: Targets = { plays: 4, wins: 2, goals: 10, saves: 3, leagueWins: 1 };
 
-/** Those that speak of the whole season stand in its first week. */
+/**
+ * Those that speak of the whole season stand in its first week. A cup is played on Saturdays only, and each week's tasks
+ * stay open over one at least.
+ */
 const weeklyTargets: Targets[] = [
   { plays: 25, seasonFans: 150, seasonMedals: 45 },
-  { goals: 80, suddenWins: 2, leagueWins: 10 },
-  { wins: 15, saveRun: 2, itemHits: 10 },
-  { goals: 60, saves: 20, shutouts: 1 },
+  { goals: 80, suddenWins: 2, leagueWins: 10, cupPlays: 5 },
+  { wins: 15, saveRun: 2, itemHits: 10, bossWins: 1 },
+  { goals: 60, saves: 20, shutouts: 1, cupWins: 3 },
 ];
 
 /** It counts what is done from `from` until `until`. */
@@ -135,6 +143,7 @@ export type SetTask = {
   metric: string;
   deed: Counted;
   text: string;
+  minLevel?: number;
   target: number;
   points: number;
   from: number;
