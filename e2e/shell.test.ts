@@ -147,6 +147,18 @@ test('a new player picks a name and a country, and starts', async () => {
   await page.waitForFunction(() => shell.router.current === 'boot');
 });
 
+test('the finger that closes a question leaves the slider below it alone', async () => {
+  await open('settings');
+  const volumes = () =>
+    page.locator('.live-slider').evaluateAll(all => all.map(slider => (slider as HTMLInputElement).value));
+  const before = await volumes();
+  await tap('Log out');
+  const { x, y, width, height } = (await page.getByRole('button', { name: 'Close' }).boundingBox())!;
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await page.locator('.live-modal').waitFor({ state: 'detached' });
+  expect(await volumes()).toEqual(before);
+});
+
 test('a name that is saved late closes its own screen and no other', async () => {
   await open('account');
   await page.evaluate(() => {

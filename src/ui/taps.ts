@@ -27,7 +27,7 @@ export const blockTapsUntilPause = (): void => {
 };
 
 /**
- * Blocks every press for a short time, also those on the 3D scene. After a tap that closed a layer, the second of
+ * Blocks every new press for a short time, also those on the 3D scene. After a tap that closed a layer, the second of
  * two quick taps would land on what lay below. The returned function ends it earlier.
  */
 export const clickShield = (ms = ghostTapMs): (() => void) => {
@@ -42,7 +42,7 @@ export const clickShield = (ms = ghostTapMs): (() => void) => {
     event.stopImmediatePropagation();
     event.preventDefault();
   };
-  for (const kind of ['pointerdown', 'pointerup', 'click']) {
+  for (const kind of ['pointerdown', 'click']) {
     addEventListener(kind, swallow, { capture: true, signal: over.signal });
   }
   setTimeout(remove, ms + 50);
@@ -89,6 +89,7 @@ export const on = (element: Element, _kind: 'tap', handler: TapHandler): (() => 
     if (pending === null || pending.id !== (event.pointerId ?? 0)) return;
     pending = null;
     swallowClick = true;
+    if (event.pointerType === 'touch') touched = target;
     if (!resting()) deliver(target, event, handler);
   };
   const cancel = () => {
@@ -116,6 +117,22 @@ export const on = (element: Element, _kind: 'tap', handler: TapHandler): (() => 
   };
 };
 
+/** What a finger has just tapped, until the browser has sent the mouse's events for it. */
+let touched: Element | null = null;
+
+/**
+ * After a touch, the browser also plays a mouse's click at that place. If the tap has closed a dialog or a screen, that
+ * would move the slider or open the keyboard of the field that lay below.
+ */
+const ignoreBelow = (event: MouseEvent) => {
+  if (!touched || event.detail === 0) return;
+  if (!touched.contains(event.target as Node)) {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  }
+  if (event.type === 'click') touched = null;
+};
+
 let isPressed = false;
 const heldBack: (() => void)[] = [];
 
@@ -129,6 +146,7 @@ export const drawBetweenPresses = (draw: () => void): void => {
 };
 
 const press = ({ button }: PointerEvent) => {
+  touched = null;
   // A right click opens the browser's menu, and the page may not hear of its end.
   if (!(button > 0)) isPressed = true;
 };
@@ -142,6 +160,8 @@ const release = () => {
 globalThis.document?.addEventListener('pointerdown', press, { capture: true });
 for (const kind of ['pointerup', 'pointercancel'])
   globalThis.document?.addEventListener(kind, release, { capture: true });
+for (const kind of ['mousedown', 'click'] as const)
+  globalThis.document?.addEventListener(kind, ignoreBelow, { capture: true });
 
 // Without any touch listener, iOS never shows a button as pressed.
 globalThis.document?.addEventListener('touchstart', () => {}, { passive: true });

@@ -62,7 +62,11 @@ export const openWorkshop = async (name: string, { exact = false, built = false 
   return {
     /** Opens one of the pages and waits until it has set `window.done`. `prepare` is called before it loads. */
     async open(path: string, { width, height }: Size, prepare?: (page: Page) => Promise<unknown>) {
-      const context = await browser.newContext({ viewport: { width, height }, locale: 'en-GB' });
+      const context = await browser.newContext({
+        viewport: { width, height },
+        hasTouch: true,
+        locale: 'en-GB',
+      });
       context.setDefaultTimeout(patienceMs);
       const page = await context.newPage();
       page.on('pageerror', error => console.error(`${path}: ${error.message}`));

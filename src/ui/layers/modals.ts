@@ -106,15 +106,15 @@ const showInTurn = <Value>(
   const finish = (value?: Value, byBack = false) => {
     if (modal.closed) return;
     modal.closed = true;
-    shown?.remove(byBack);
+    if (shown) {
+      shown.remove(byBack);
+      clickShield();
+    }
     settle(value);
     if (current === modal) current = null;
     openNext();
   };
-  const choose: Choose<Value> = value => {
-    finish(value);
-    clickShield();
-  };
+  const choose: Choose<Value> = value => finish(value);
   const modal: Modal = {
     kind,
     closed: false,
