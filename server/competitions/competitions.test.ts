@@ -265,8 +265,12 @@ test('points and places on a result are those that its page then shows, for winn
   const period = week.at(now());
   for (const [index, { id }] of two.entries())
     noteLeagueMatch(id, period, groupOf(id, 1, period), 1 - index, 0);
-  for (const [index, { groupPlace }] of (await play('league', 'park')).entries())
-    expect((await two[index].call('GET /league')).me.place).toBe(groupPlace!.after);
+  const results = await play('league', 'park');
+  for (const [index, { groupPlace }] of results.entries()) {
+    const { me, group } = await two[index].call('GET /league');
+    expect(me.place).toBe(groupPlace!.after);
+    expect(Math.sign(group.rows.find(({ me }) => me)!.goalDiff)).toBe(index === 1 ? 1 : -1);
+  }
 });
 
 test('a book and its tickets are settled at the kick-off, and no cash is made', async () => {
@@ -286,8 +290,7 @@ test('a book and its tickets are settled at the kick-off, and no cash is made', 
   });
   for (const [option, player] of three.entries())
     await player.call('POST /bet/place', { body: { book, option, stake: 100 } });
-  await game.restart(4 * hourMs);
-  await game.skip(1000);
+  await game.restart(3 * hourMs);
   expect(await host.refused('POST /bet/place', { body: { book, option: 0, stake: 10 } })).toMatchObject({
     error: 'closed',
   });
@@ -393,10 +396,10 @@ test('a new team and its members are on the boards of the Champions Tournament b
   expect([rank, (await bo.call('GET /champions')).myTeam!.rank]).toEqual([25, 25]);
 });
 
-test("a finalist's prize also goes to a member who has only lost", async () => {
+test("a finalist's prize also goes to a member who has only lost, and who joins late scores nothing for it", async () => {
   game = await startGame({ at: monday + dayMs });
   const newcomer = () => game.player({ level: 12, gold: 1000, online: false });
-  const [anna, bo, idle] = [await newcomer(), await newcomer(), await newcomer()];
+  const [anna, bo, idle, late] = [await newcomer(), await newcomer(), await newcomer(), await newcomer()];
   const crest = { shape: 'hex' as const, colours: [0, 1] };
   const body = { name: 'Early Birds', door: 'open' as const, club: 'fox', crest, minLevel: 1, minLeague: 1 };
   const { team } = await anna.call('POST /team/create', { body });
@@ -404,8 +407,12 @@ test("a finalist's prize also goes to a member who has only lost", async () => {
   await playMatch(game, [anna, bo]);
   // One win stands for a thousand, so that no team of residents comes near.
   sql.run('UPDATE champions_points SET pool = 1000 * pool');
-  await game.skip(5 * dayMs);
-  const prizes = await Promise.all([anna, bo, idle].map(player => mailsOf(player, 'champions.prize')));
+  await game.skip(4 * dayMs);
+  await late.call('POST /team/join', { body: { team: team.id } });
+  await playMatch(game, [late, idle]);
+  expect((await late.call('GET /champions')).myTeam).toMatchObject({ finalist: true, final: 0, myPoints: 0 });
+  await game.skip(dayMs);
+  const prizes = await Promise.all([anna, bo, late].map(player => mailsOf(player, 'champions.prize')));
   expect(prizes.map(({ length }) => length)).toEqual([1, 1, 0]);
 });
 

@@ -60,6 +60,16 @@ test.each([
   expect([hub.state, hub.refusal]).toEqual([state, { error, until: 7 }]);
 });
 
+test('a hub that is stopped between two attempts stays off', async () => {
+  const { hub, joins, world } = createWorld();
+  world.refuse = new Error('Failed to fetch');
+  hub.start();
+  await vi.advanceTimersByTimeAsync(0);
+  hub.stop();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([hub.state, joins.length]).toEqual(['off', 1]);
+});
+
 test('an old token is renewed once', async () => {
   const { hub, joins, world, refresh } = createWorld();
   world.refuse = new Error('{"error":"login"}');

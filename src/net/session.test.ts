@@ -253,6 +253,9 @@ describe('guests on this phone', () => {
       false,
       `secret-${guest!.id}`,
     ]);
+    const second = await session.start();
+    await session.useGuest(guest!.id);
+    expect(session.savedGuests.map(({ id }) => id)).toEqual([second!.id]);
   });
 
   test('stay when each of two tabs logs its own out', async () => {

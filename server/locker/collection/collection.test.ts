@@ -97,6 +97,16 @@ test('what is worn, or one of one, is never broken or traded', async () => {
   });
 });
 
+test('trading up makes no one of one', async () => {
+  const dora = await game.player();
+  const legendary = designs.find(({ tier }) => tier === 'legendary')!;
+  for (let trade = 0; trade < 5; trade++) {
+    const copies = Array.from({ length: 10 }, () => makeFind(dora.id, legendary).id);
+    const { copy } = await dora.call('POST /collection/tradeup', { body: { copies } });
+    expect(designOf(copy.item)).toMatchObject({ tier: 'mythic', unique: false });
+  }
+});
+
 test('a skin over gear that has run out adds to the gear of the card as to that of the locker', async () => {
   const { id, call } = await game.player();
   const [copy] = grant(id, { items: [{ item: 'ball-007' }] }, 'trial').copies;

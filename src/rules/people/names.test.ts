@@ -25,6 +25,7 @@ test.each([
   ['\u041c\u0430r\u0441\u043e', 'marco', true],
   ['\u039d\u0399\u039a\u039f', 'Niko', true],
   ['Иван', 'иван', true],
+  ['Ada  Lo', 'Ada Lo', true],
   ['José', 'Jose', false],
   ['مینا', 'نیما', false],
 ])('"%s" and "%s" are one name: %s', (one, other, same) => {

@@ -1,4 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { createCleanups } from '../../../base/cleanups.ts';
+import { askBeforeLeaving } from '../../../match/face-off/guard.ts';
 import { standingKeeper } from '../../../match/in-goal.ts';
 import type { MatchConfig, RoundResult } from '../../../rules/match/messages.ts';
 import type { FinishedMatch, RematchState } from '../../../rules/match/results.ts';
@@ -6,11 +8,23 @@ import { defaultStats, replayShot, seededRandom, shotFromSwipe } from '../../../
 import { buildDesyncReport, type ShownKick } from './kick/desync.ts';
 import { MatchEndGuard } from './link/end-guard.ts';
 import { findFinishedMatch } from './link/late-result.ts';
+import { LostConnection } from './link/lost-connection.ts';
+import type { OverlayState } from './link/reconnect-overlay.ts';
 import { baseFee, rematchPhase, stepsBack } from './result/rematch-phase.ts';
 import { readRoomSettings } from './room-settings.ts';
 import { MatchState } from './state.ts';
 import { standIn } from './testing/stand-in.ts';
-import { waysOut } from './ways-out.ts';
+import { leaveGuard, waysOut } from './ways-out.ts';
+
+const told: OverlayState['kind'][] = [];
+vi.mock('./link/reconnect-overlay.ts', () => ({
+  createReconnectOverlay: () =>
+    standIn({ el: { style: standIn() }, set: ({ kind }: OverlayState) => told.push(kind) }),
+}));
+vi.mock('../../../match/face-off/guard.ts', () => ({
+  askBeforeLeaving: vi.fn(),
+  backGuard: () => standIn(),
+}));
 
 afterEach(() => vi.useRealTimers());
 
@@ -186,6 +200,44 @@ it('knows after a lost connection how often the match still waits, and that it h
   expect([state.settings.comebacks - state.cuts, state.begun]).toEqual([0, false]);
   state.goOn(JSON.parse(JSON.stringify({ ...resume, marks: { home: [false], away: [] } })));
   expect(state.begun).toBe(true);
+});
+
+it('tells nobody who is back in time that they were away too long', () => {
+  vi.useFakeTimers();
+  const state = new MatchState(JSON.parse('{}'));
+  const cleanups = createCleanups();
+  const lost = new LostConnection(
+    standIn({
+      state,
+      cleanups,
+      host: standIn(),
+      hud: standIn(),
+      play: standIn(),
+      conn: { quietMs: 0 },
+      game: { session: { serverNow: () => 0 } },
+    }),
+    { onLeave() {}, onLobby() {} },
+  );
+  lost.linkChanged('cut');
+  vi.advanceTimersByTime(5000);
+  lost.linkChanged('open');
+  vi.advanceTimersByTime(60_000);
+  expect(told).toEqual(['cut', 'back']);
+  cleanups.run();
+});
+
+it('asks again where leaving has come to cost more than the player had read', async () => {
+  let cost = 'nothing';
+  vi.mocked(askBeforeLeaving)
+    .mockImplementationOnce(async () => {
+      cost = 'the fee';
+      return true;
+    })
+    .mockResolvedValueOnce(false);
+  const leave = vi.fn();
+  await leaveGuard({ cost: () => cost, leave }).ask();
+  await vi.waitFor(() => expect(vi.mocked(askBeforeLeaving).mock.calls).toEqual([['nothing'], ['the fee']]));
+  expect(leave).not.toHaveBeenCalled();
 });
 
 it('leads from a match back to the page that the player was on, but to no match that they watched before', () => {

@@ -99,7 +99,7 @@ it.each<[string, boolean, [number, number]]>([
   expect(swipes).toEqual([[500, 550]]);
 });
 
-it('drops the keeper’s half-read swipe when it is restarted or switched off', () => {
+it('drops the keeper’s half-read swipe when it is restarted, switched off or cancelled', () => {
   const { element, one } = canvas();
   const read = vi.fn();
   const reader = new KeeperSwipeReader(element, read);
@@ -113,6 +113,7 @@ it('drops the keeper’s half-read swipe when it is restarted or switched off', 
   halfSwipeThen(() => {
     reader.enabled = false;
   });
+  halfSwipeThen(() => one('cancel', 400, 300, 20));
   expect(read).not.toHaveBeenCalled();
   halfSwipeThen(() => {});
   expect(read).toHaveBeenCalledOnce();
