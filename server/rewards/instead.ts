@@ -1,4 +1,6 @@
-// A thing that its winner has for good can't be given again. The winner gets something else of like worth.
+// What a player really gets of a reward. A thing that they have for good can't be given again: they get something else of
+// like worth. A shirt of a higher tier runs for some days, and says so.
+import { tierDays } from '../../src/rules/items/shirts.ts';
 import type { Reward, RewardItem } from '../../src/rules/money/rewards.ts';
 import { luckyBoxPrice } from '../../src/rules/money/shop.ts';
 import { ownsForGood } from '../locker/copies.ts';
@@ -13,6 +15,10 @@ export const insteadOf = (item: string) => {
 
 const winsNothing = (player: string, { item, tier }: RewardItem) => !tier && ownsForGood(player, item);
 
+const withDays = (item: RewardItem): RewardItem => (item.tier ? { days: tierDays, ...item } : item);
+
 /** The reward as this player gets it. Whatever shows one that was fixed before asks here, and `grant` pays it so. */
 export const rewardFor = (player: string, { items, ...rest }: Reward): Reward =>
-  items ? { ...rest, items: items.map(one => (winsNothing(player, one) ? insteadOf(one.item) : one)) } : rest;
+  items
+    ? { ...rest, items: items.map(one => (winsNothing(player, one) ? insteadOf(one.item) : withDays(one))) }
+    : rest;

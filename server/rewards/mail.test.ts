@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { dayMs } from '../../src/rules/calendar.ts';
 import { textCatalogue } from '../../src/text/index.ts';
+import { now } from '../frame/clock.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 import { mail } from './mail.ts';
 
@@ -52,6 +53,22 @@ test('a new mail is told, and counts until it is read and collected', async () =
   expect(await waitingAfter('POST /inbox/read', invitation)).toBe(4);
   expect(await waitingAfter('POST /inbox/read', prize)).toBe(4);
   expect(await waitingAfter('POST /inbox/delete', prize)).toBe(3);
+});
+
+test('a prize shirt says how long it lasts, and lasts that long', async () => {
+  const fay = await game.player();
+  mail(
+    fay.id,
+    'cup.prize',
+    { cup: 'Winter Cup', place: 1 },
+    { items: [{ item: 'kit-117', tier: 'legend' }] },
+  );
+  const [letter] = (await fay.call('GET /inbox')).items;
+  const { reward } = await fay.call('POST /inbox/collect', { body: { mail: letter.id } });
+  expect(reward).toEqual(letter.attachments);
+  const { copies } = await fay.call('GET /locker');
+  const { expiresAt } = copies.find(({ mark }) => mark?.tier === 'legend')!;
+  expect(Math.round((expiresAt! - now()) / dayMs)).toBe(reward.items![0].days);
 });
 
 test('mail lasts 30 days, but one that pays back a stake a year', async () => {

@@ -45,6 +45,9 @@ export const prizeCards = (reward: Reward, { itemName, collected, animate }: Pri
       lineArtElement(line, name),
       h('b', { class: 'pg-card-amount' }, `×${groupedNumber(line.amount)}${number}`),
       h('span', { class: 'pg-card-name' }, name),
+      line.kind === 'item' &&
+        line.days &&
+        h('span', { class: 'pg-card-name' }, textCatalogue.chance101.won.forDays(line.days)),
       collected && h('i', { class: 'pg-tick' }, '✓'),
     );
   });

@@ -21,7 +21,7 @@ type CountedKind = keyof typeof fields;
 
 export type RewardLine = { amount: number; text: string } & (
   | { kind: CountedKind }
-  | ({ kind: 'item'; item: string } & Partial<ShirtMark>)
+  | ({ kind: 'item'; item: string; days?: number } & Partial<ShirtMark>)
   | { kind: 'box'; box: BoxColour }
 );
 
@@ -52,6 +52,7 @@ export const rewardLines = (reward?: Reward | null, itemName = nameless): Reward
       amount: count,
       text,
       item,
+      ...(days && { days }),
       ...(tier && { tier }),
       ...(number !== undefined && { number }),
     };

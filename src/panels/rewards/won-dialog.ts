@@ -2,7 +2,7 @@ import type { Api } from '../../net/api.ts';
 import { invalidateCaches } from '../../net/cache.ts';
 import type { Reward } from '../../rules/money/rewards.ts';
 import { loadLocker, shopState } from '../../stores/locker.ts';
-import { textCatalogue } from '../../text/index.ts';
+import { dotted, textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/element.ts';
 import { type DialogAction, dialog } from '../../ui/layers/modals.ts';
 import { toast } from '../../ui/notices/notices.ts';
@@ -11,9 +11,10 @@ import { hasMoneyPart, rewardTitle } from './names.ts';
 import { type ArtRef, rewardArt } from './pictures.ts';
 
 const wonLine = (reward: Reward) => {
-  const { won } = textCatalogue.chance101;
+  const { chance101, progressTexts } = textCatalogue;
+  const { won } = chance101;
   const first = reward.items?.[0];
-  if (first?.days) return won.forDays(first.days);
+  if (first?.days) return dotted(first.tier && progressTexts.shirtNames[first.tier], won.forDays(first.days));
   return !first || (first.count ?? 1) > 1 || hasMoneyPart(reward) ? won.added : null;
 };
 

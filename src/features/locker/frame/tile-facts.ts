@@ -6,7 +6,6 @@ import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import type { Tile } from '../../../ui/widgets/tile.ts';
 import {
-  activeTierOf,
   copyOf,
   isOwned,
   isUpgradableItem,
@@ -14,6 +13,7 @@ import {
   type Locker,
   lockReasonOf,
   masteryOf,
+  tierToRun,
   timeLeftText,
 } from '../model/copies.ts';
 import { ARCHETYPE_GLYPHS, archetypeOf, unlockChannelOf } from '../model/filters.ts';
@@ -39,9 +39,11 @@ const unlockGlyphs = {
 export const isPermanentBasic = ({ id, permanent, group }: ShopItem) =>
   group === 'basic' && Boolean(permanent ?? itemInfo(id)?.permanent);
 
+/** That of the player's copy. One that has run out shows the tier at which it is sold again. */
 const shownTier = (item: ShopItem, locker: Locker) => {
-  const active = activeTierOf(item, locker);
-  const tier = active === 'normal' ? masteryOf(locker, item)?.highestTier : active;
+  const copy = copyOf(locker, item.id);
+  const own = copy ? tierToRun(copy, locker) : 'normal';
+  const tier = own === 'normal' ? masteryOf(locker, item)?.highestTier : own;
   return tier === 'normal' ? undefined : tier;
 };
 

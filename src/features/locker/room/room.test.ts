@@ -141,6 +141,15 @@ it.each<[string, Partial<LockerCopy>[], string, string | undefined]>([
   },
 );
 
+it.each<[string, Partial<LockerCopy>, string | undefined]>([
+  ['runs', {}, 'L'],
+  ['ran out, and whose tier was never opened', { expired: true }, undefined],
+])('the tile of a Legend prize that %s shows the tier that it names a price for', (_, more, grade) => {
+  const mastery = { 'kit-117': { highestTier: 'normal' } as MasteryRecord };
+  const locker = aLocker([aCopy('1', 'kit-117', { activeTier: 'legend', ...more })], { mastery });
+  expect(tileFacts(roomOf(locker), anItem('kit-117'), false).grade?.text).toBe(grade);
+});
+
 it('a number or a text goes onto the shirt that is shown: the prize beside a plain jersey, or the worn one of two', () => {
   const mark = { tier: 'plain', number: 7 } as const;
   const prize = { activeTier: 'silver', mark } as const;
