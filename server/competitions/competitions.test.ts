@@ -273,6 +273,35 @@ test('points and places on a result are those that its page then shows, for winn
   }
 });
 
+test('from the third win in a row on, a league match in the Top Arena pays more', async () => {
+  game = await startGame({ at: monday });
+  const [anna, ben] = [
+    await game.player({ level: 40, gold: 1000 }),
+    await game.player({ level: 40, gold: 1000 }),
+  ];
+  const hasWon = (wins: number) =>
+    sql.run("INSERT OR REPLACE INTO streaks (player, stadium, wins) VALUES (?, 'top', ?)", anna.id, wins);
+  for (const [before, streakGold, score] of [
+    [1, 0, 3],
+    [2, 20, 6],
+    [7, 100, 9],
+  ]) {
+    hasWon(before);
+    const had = balanceOf(anna.id, 'gold');
+    const [won, lost] = await playMatch(game, [anna, ben], { stadium: 'top', league: true });
+    expect(won).toMatchObject({
+      gold: 360,
+      toparena: { change: 3, score, streak: before + 1, streakGold },
+    });
+    expect(lost.toparena).toBeUndefined();
+    expect(balanceOf(anna.id, 'gold')).toBe(had + 360 + streakGold);
+  }
+  // An open match brings no medals, and leaves the board as it is.
+  const [open] = await playMatch(game, [anna, ben], { stadium: 'top' });
+  expect(open).toMatchObject({ gold: 360, noTrophies: 'notLeague', streak: { after: 9 } });
+  expect(open.toparena).toBeUndefined();
+});
+
 test('a book and its tickets are settled at the kick-off, and no cash is made', async () => {
   game = await startGame({ at: monday });
   const gambler = () => game.player({ level: 8, cash: 1000, online: false });

@@ -96,7 +96,18 @@ describe('a match between two players', () => {
     for (const { leave } of seats) leave();
     await playOn(game, again, [again[1]]);
     expect(again[1].welcome.stake).toBe(2);
-    expect(await resultFor(again[1])).toMatchObject({ result: 'win', fee: 20, gold: 36 });
+    const headToHead = { wins: 1, losses: 1, draws: 0 };
+    expect(await resultFor(again[1])).toMatchObject({ result: 'win', fee: 20, gold: 36, headToHead });
+  });
+
+  it.each([
+    ['in the home stadium, which this very match leads out of', levelStartXp(11) - 1, 'notLeague'],
+    ['in a lower stadium', levelStartXp(11), 'notHome'],
+  ])('says why it brings no medals when it is won %s', async (_, xp, noTrophies) => {
+    pay(anna.id, { xp }, 'test');
+    const [won, lost] = await playMatch(game, [anna, ben]);
+    expect(won).toMatchObject({ noTrophies });
+    expect([won.headToHead, lost.noTrophies]).toEqual([undefined, undefined]);
   });
 
   it('is not played again by one who cannot pay', async () => {

@@ -21,6 +21,7 @@ import type { BookedPlayer, Booking } from './booking.ts';
 import { closePlace, entryOf, keepRecording, meetingsSince, noteEntry, voidPlaces } from './history.ts';
 import type { MatchReport, PlayerReport } from './mode.ts';
 import { xpForWin } from './open-match.ts';
+import { recordOf } from './records.ts';
 import { type Ending, type Match, placeOf, scoreOf } from './shootout/state.ts';
 import { levelsToTell, noteResult } from './standing.ts';
 
@@ -149,10 +150,14 @@ export const settle = (booking: Booking, match: Match, recording: Recording): Ma
   happened('matchEnded', report);
 
   const score = scoreOf(match);
-  for (const { player, slot, side, result } of players) {
+  for (const { player, opponent, slot, side, result } of players) {
     const leftEarly = booking.terms.counts && ending.void && ending.reason === 'quit' && result.quit === true;
     if (booking.terms.counts) result.progress = progressOf(balanceOf(player, 'xp'));
     closePlace(id, { player, result, leftEarly, score: { me: score[side], them: score[swapSide(side)] } });
+    if (result.counts && opponent !== null) {
+      const { wins, losses, draws } = recordOf(player, opponent);
+      if (wins + losses + draws > 1) result.headToHead = { wins, losses, draws };
+    }
     // Whoever left in mid-kick has looked at the lobby since, and the room tells them nothing more.
     if (result.counts && placeOf(match, slot).link === 'gone')
       tell(player, 'notice', { kind: 'matchSettled' });

@@ -1,3 +1,4 @@
+import { clamp } from '../../../src/base/numbers.ts';
 import { type Period, season, week, weekMs } from '../../../src/rules/calendar.ts';
 import {
   type BoardId,
@@ -13,9 +14,11 @@ import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
 import { afterEach, isOwed } from '../../frame/jobs.ts';
 import { refuse } from '../../frame/refusals.ts';
+import type { PlayerReport } from '../../play/mode.ts';
 import { count, countOf } from '../../players/counts.ts';
 import { friendIdsOf } from '../../players/friendships.ts';
 import { refOf } from '../../players/refs.ts';
+import { grant } from '../../rewards/grant.ts';
 import { mail } from '../../rewards/mail.ts';
 import { heldCupOf } from '../held-cups.ts';
 import { prizeAt, rewardOf, trophyPlaces } from '../prizes.ts';
@@ -28,6 +31,9 @@ const shownSeasons = 3;
 const friendsFirst = { least: 3, gold: 100 };
 const arena = { level: leagueOf({ step: 7 }).minLevel, gold: 200 };
 const playersAtOnce = 100;
+
+/** Gold for a win in the Top Arena's league, from the third in a row on. */
+const streakGoldFor = (wins: number) => clamp(20 * (wins - 2), 0, 100);
 
 const goalDiffOf = (who: string, medals: number, period: Period) =>
   isResident(who) ? Math.round(medals / 4) : countOf(who, 'goalDiff:top', period);
@@ -135,6 +141,16 @@ const payFirstAmongFriends = (period: Period) => {
   return due.length > 0 ? 'more' : undefined;
 };
 
+/** What a match in the Top Arena has brought its player there. Without medals, it has changed nothing on the board. */
+const noteArenaScore = ({ player, result }: PlayerReport) => {
+  const { trophies: change, streak } = result;
+  if (!change || !streak) return;
+  const streakGold = result.result === 'win' ? streakGoldFor(streak.after) : 0;
+  grant(player, { gold: streakGold }, 'toparena:streak');
+  const score = countOf(player, topArena.what, week.at(now()));
+  result.toparena = { change, score, streak: streak.after, streakGold };
+};
+
 export const boards: Family = {
   name: 'boards',
   tables: [
@@ -168,7 +184,8 @@ export const boards: Family = {
     levelReached({ player, level }) {
       if (level === arena.level) mail(player, 'toparena.open', arena, { gold: arena.gold });
     },
-    matchEnded({ mode, players }) {
+    matchEnded({ mode, stadium, players }) {
+      if (stadium === 'top') players.forEach(noteArenaScore);
       for (const { player, earns, result } of players) {
         if (!earns || !result.gold || !countsForWinCoin(mode)) continue;
         count(player, winCoin.what, result.gold);

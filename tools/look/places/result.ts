@@ -43,7 +43,10 @@ const lost: PlayerMatchResult = {
 const knockout = { round: 2, totalRounds: 4 };
 
 const endings: Record<string, Ending> = {
-  won: { rematch: {} },
+  won: {
+    mine: { ...won, noTrophies: 'notLeague', headToHead: { wins: 2, losses: 1, draws: 0 } },
+    rematch: {},
+  },
   asked: { rematch: { want: { home: false, away: true }, revenge: true } },
   waiting: { rematch: { want: { home: true, away: false } }, name: 'Maximilian Featherstone' },
   starting: { rematch: { ended: 'started' } },
@@ -81,9 +84,17 @@ const endings: Record<string, Ending> = {
     rematch: {},
   },
   arena: {
-    verdict: { stadium: 'top' },
-    mine: { ...won, gold: 360, streak: undefined },
-    extra: { toparena: { change: 18, score: 1240, streak: 4, streakGold: 50 } },
+    verdict: { stadium: 'top', mode: 'league' },
+    mine: {
+      ...won,
+      gold: 360,
+      trophies: 3,
+      groupPlace: { before: 7, after: 5 },
+      ticketsLeft: 12,
+      streak: { before: 3, after: 4, stadium: 'top' },
+      toparena: { change: 3, score: 48, streak: 4, streakGold: 40 },
+      headToHead: { wins: 3, losses: 1, draws: 0 },
+    },
     rematch: {},
   },
   draw: { mine: { ...won, result: 'draw', gold: 0, feeBack: 50, streak: undefined }, rematch: {} },

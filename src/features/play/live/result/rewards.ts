@@ -34,6 +34,8 @@ const placesWords = (places: PlayerMatchResult['groupPlace']): string => {
   return textCatalogue.result101.place(place(places.before), place(places.after));
 };
 
+type ArenaPart = NonNullable<PlayerMatchResult['toparena']>;
+
 type Parts = {
   verdict: MatchVerdict;
   mine: PlayerMatchResult;
@@ -79,7 +81,11 @@ export class RewardRows {
       const { before, after, stadium = verdict.stadium } = mine.streak;
       this.showStreak(lost ? before : after, stadium);
     }
-    if (mine.toparena) this.showArena(mine.toparena);
+    if (mine.toparena) {
+      const { toparena } = mine;
+      this.showArena(toparena);
+      steps.push(() => this.payStreak(toparena));
+    }
     this.addOthers(mine);
     for (const [place, step] of steps.entries())
       cleanups.after(staging.firstMs + place * staging.gapMs, step);
@@ -101,7 +107,10 @@ export class RewardRows {
       this.showMedals(fresh.trophies, fresh.groupPlace ?? this.parts.mine.groupPlace);
     else if (fresh.groupPlace && this.medalsRow)
       this.medalsRow.note.textContent = placesWords(fresh.groupPlace);
-    if (fresh.toparena) this.showArena(fresh.toparena);
+    if (fresh.toparena) {
+      this.showArena(fresh.toparena);
+      this.payStreak(fresh.toparena);
+    }
     this.addOthers(fresh);
   }
 
@@ -170,7 +179,7 @@ export class RewardRows {
     playSound('coin');
   }
 
-  private showArena({ change, score, streak, streakGold }: NonNullable<PlayerMatchResult['toparena']>) {
+  private showArena({ change, score, streak }: ArenaPart) {
     const { verdict, mine, streakBefore } = this.parts;
     const words = textCatalogue.result101;
     const lost = mine.result === 'loss';
@@ -178,7 +187,10 @@ export class RewardRows {
     if (change !== 0) row.value.classList.add(change > 0 ? 'cr-up' : 'cr-down');
     this.hosts.arena.replaceChildren(row.el);
     this.showStreak(lost ? streakBefore : streak, verdict.stadium);
-    if (!lost) this.prize(streakGold, words.arenaStreakGold);
+  }
+
+  private payStreak({ streakGold }: ArenaPart) {
+    if (this.parts.mine.result !== 'loss') this.prize(streakGold, textCatalogue.result101.arenaStreakGold);
   }
 
   private showStreak(wins: number, stadium: string) {
