@@ -296,11 +296,17 @@ test.each(cases)(
           them: seat,
           rival: seat,
           leave: { word: 'Locker Room', icon: 'shirt', onTap() {} },
-          rematch: { fee: 50, serverNow: () => 0 },
+          rematch: { serverNow: () => 0 },
         } as unknown as CardOptions);
         document.querySelector('.ui')!.append(card.el);
         if (rematch)
-          card.rematch({ want: { home: false, away: true }, until: 9000, stake: 2, revenge: false });
+          card.rematch({
+            want: { home: false, away: true },
+            until: 9000,
+            stake: 2,
+            fee: 100,
+            revenge: false,
+          });
         while (!card.el.querySelector('.cr-pack')) await new Promise(requestAnimationFrame);
         await document.fonts.ready;
         for (const animation of card.el.getAnimations({ subtree: true }))

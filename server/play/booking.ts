@@ -15,20 +15,18 @@ import { playerOf } from '../players/players.ts';
 import { refuseIf } from '../players/sanctions.ts';
 import { contestantOf, isPlayer } from './contestants.ts';
 import { bookPlace, coolsOffUntil, isInMatch } from './history.ts';
-import type { MatchPlan, Mode, Terms } from './mode.ts';
+import type { MatchPlan, Mode } from './mode.ts';
 import type { MatchSetup } from './shootout/state.ts';
+import { type Admission, type AgreedTerms, admissionOf, termsBetween } from './terms.ts';
 
 export const itemCaps = { power: 2, disrupt: 3 };
-
-/** What it will cost one player, when the match starts. */
-export type Admission = { fee: number; ticket: boolean };
 
 export type BookedPlayer = Admission & { player: string; slot: Slot; side: Side; opponent: string | null };
 
 /** A match that is settled and written down, and only lacks its room. */
 export type Booking = {
   plan: MatchPlan;
-  terms: Terms;
+  terms: AgreedTerms;
   stake: number;
   setup: MatchSetup;
   players: BookedPlayer[];
@@ -36,7 +34,7 @@ export type Booking = {
 
 /** Refuses who may not play this. The screens check the same before, but a client is no guard. */
 export const admit = (player: string, mode: Mode, stadium: string, stake = 1): Admission => {
-  const { fee, counts } = mode.terms(stadium);
+  const { counts } = mode.terms(stadium);
   refuseDuringMaintenance();
   refuseIf('banned', player);
   if (isInMatch(player)) refuse('inMatch');
@@ -44,9 +42,9 @@ export const admit = (player: string, mode: Mode, stadium: string, stake = 1): A
   const until = counts && mode.search ? coolsOffUntil(player) : null;
   if (until) refuse('coolOff', { until });
   happened('wantsToPlay', { player, mode: mode.name });
-  if (mode.ticket?.has(player)) return { fee: 0, ticket: true };
-  mustAfford(player, { gold: fee * stake });
-  return { fee: fee * stake, ticket: false };
+  const admission = admissionOf(player, mode, stadium, stake);
+  mustAfford(player, { gold: admission.fee });
+  return admission;
 };
 
 export const refusalOf = (...wish: Parameters<typeof admit>) => refusalIn(() => admit(...wish));
@@ -74,7 +72,7 @@ export const bookMatch = (plan: MatchPlan): Booking =>
       bookPlace({ match, player, mode: mode.name, stadium, opponent, opponentName: seat.name });
       return [{ ...admission, player, slot, side, opponent }];
     });
-    const terms = mode.terms(stadium);
+    const terms = termsBetween(mode, stadium, plan.home[0], plan.away[0]);
     const rules = { kicksEach, itemCaps, ...mode.rules?.(stadium) };
     const contestants = places.map(({ contestant }) => contestant);
     const packs = packsOfMatch(

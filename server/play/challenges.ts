@@ -1,3 +1,4 @@
+import { cupRoom, stadiumOf } from '../../src/rules/match/stadiums.ts';
 import { residentId } from '../../src/rules/people/people.ts';
 import { after } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
@@ -12,6 +13,7 @@ import { liveMatchOf } from './live-match.ts';
 import { openMatch } from './open-match.ts';
 import { keepParting, Pairing, type Party, pairingOf } from './pairing.ts';
 import { timing } from './shootout/timing.ts';
+import { admissionOf, termsBetween } from './terms.ts';
 
 /**
  * What each player was told last on the way into a match to which the hub calls them. Their connection may be lost for a
@@ -60,6 +62,14 @@ export const checkChallenge = (challenger: string, target: string, stadium: stri
   // Everybody sees the other one's level. Any other reason is nobody else's business.
   if (refusal && refusal.error === 'level') refuse('level', { level: refusal.level, reason: 'rival' });
   if (state !== 'free' || refusal) refuse('busy');
+};
+
+/** What it would cost the challenger, and pay the winner. */
+export const challengeTerms = (challenger: string, target: string, stadium: string) => {
+  // Also of a place without challenges, such as the cup's or a fun match's: then the refusal says so.
+  if (!stadiumOf(stadium)) return stadium === cupRoom.id ? cupRoom : { fee: 0, prize: 0 };
+  const { prize } = termsBetween(openMatch, stadium, challenger, target);
+  return { fee: admissionOf(challenger, openMatch, stadium).fee, prize };
 };
 
 type Target = { id?: string; robotId?: number; robotSeed?: number };

@@ -14,6 +14,7 @@ import { admit, refusalOf } from './booking.ts';
 import { seatOf } from './contestants.ts';
 import type { Entrant, Mode } from './mode.ts';
 import { type Seats, startMatch } from './start.ts';
+import { type AgreedTerms, termsBetween } from './terms.ts';
 
 /** A player, and the way on which they are told. */
 export type Party = {
@@ -87,6 +88,7 @@ export class Pairing {
   readonly #moments = pairingMoments(now());
   readonly #seats: SeatPlayer[];
   readonly #fees: Map<string, number>;
+  readonly #terms: AgreedTerms;
   /** Those who haven't pressed kick-off. A robot is ready at once. */
   readonly #hesitating: Set<string>;
   readonly #cancel: () => void;
@@ -99,6 +101,7 @@ export class Pairing {
     this.kind = kind;
     this.#meeting = meeting;
     this.#fees = new Map(players.map(player => [player, admit(player, mode, stadium).fee]));
+    this.#terms = termsBetween(mode, stadium, entrantOf(first), entrantOf(second));
     this.#seats = [first, second].map(one => seatOf(entrantOf(one), stadium));
     this.#hesitating = new Set(players);
     const { countFrom, endsAt } = this.#moments;
@@ -113,7 +116,7 @@ export class Pairing {
 
   viewFor(player: string): PairingView {
     const { mode, stadium, first } = this.#meeting;
-    const { counts, prize } = mode.terms(stadium);
+    const { counts, prize } = this.#terms;
     const [me, opponent] = first.player === player ? this.#seats : this.#seats.toReversed();
     const { runner, ...ending } = this.#ending;
     return {

@@ -22,6 +22,7 @@ import { playMatch, playOn, resultFor, search, seatAll, sitDown } from '../testi
 import { patiently, type TestPlayer } from '../testing/player.ts';
 import { bookMatch } from './booking.ts';
 import { bookPlace, closePlace, isInMatch, recordingOf } from './history.ts';
+import type { Mode } from './mode.ts';
 import { openMatch } from './open-match.ts';
 import { recordOf } from './records.ts';
 import { wideSwipe } from './shootout/rehearsal.ts';
@@ -130,7 +131,21 @@ describe('a match between two players', () => {
 
   it('earns nothing from the sixth time in a day', async () => {
     for (let match = 0; match < 5; match++) await playMatch(game, [anna, ben]);
-    const [won, lost] = await playMatch(game, [anna, ben]);
+    const query = { stadium: 'park' };
+    const card = await anna.call('GET /lobby/card/:who', { params: { who: ben.id }, query });
+    expect(card.challenge).toMatchObject({ fee: 10, prize: 0 });
+    const queues = [await search(anna, { pairing: true }), await search(ben, { pairing: true })];
+    const pairing = await queues[0].heard('pairing');
+    expect(pairing).toMatchObject({ fee: 10, prize: 0 });
+    for (const player of [anna, ben])
+      await player.call('POST /lobby/pair/answer', { body: { pairing: pairing.id, fight: true } });
+    const seats = await Promise.all(
+      [anna, ben].map(async (player, index) => sitDown(player, await queues[index].heard('matched'))),
+    );
+    expect(seats[0]).toMatchObject({ seat: { fee: 10, prize: 0 }, welcome: { prize: 0 } });
+    await playOn(game, seats, [seats[0]]);
+    const [won, lost] = await Promise.all(seats.map(resultFor));
+    for (const { leave } of [...queues, ...seats]) leave();
     expect(won).toMatchObject({
       feeBack: 10,
       gold: 0,
@@ -147,6 +162,15 @@ describe('a match between two players', () => {
     const [inLeague] = await playMatch(game, [anna, ben], { league: true });
     expect(inLeague).toMatchObject({ noTrophies: 'sameOpponent', ticketsLeft });
     expect(balanceOf(anna.id, 'trophies')).toBe(0);
+    // One match of a knockout has no prize, so none can be missing.
+    const terms = () => ({ fee: 0, prize: 0, xp: 'home', counts: true }) as const;
+    const mode: Mode = { ...openMatch, name: 'knockout', terms };
+    const devices = Object.fromEntries([anna, ben].map(({ id }) => [id, online.deviceOf(id)!]));
+    const called = await startMatch({ mode, stadium: 'park', home: [anna.id], away: [ben.id] }, devices);
+    const tie = await Promise.all([anna, ben].map(player => sitDown(player, called.get(player.id)!)));
+    await playOn(game, tie, [tie[0]]);
+    expect(await resultFor(tie[0])).toEqual(expect.not.objectContaining({ rewardCut: expect.anything() }));
+    for (const { leave } of tie) leave();
     await game.skip(dayMs);
     expect((await playMatch(game, [anna, ben]))[0]).toMatchObject({ gold: 18, xp: 100 });
   });

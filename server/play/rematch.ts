@@ -7,6 +7,7 @@ import { activityOf } from '../players/online.ts';
 import { type Booking, refusalOf } from './booking.ts';
 import type { Ending } from './shootout/state.ts';
 import { type Devices, startMatch } from './start.ts';
+import { admissionOf } from './terms.ts';
 
 const offerMs = 20_000;
 const robotThinksMs = [1000, 2000] as const;
@@ -28,7 +29,7 @@ export class Rematch {
   readonly #booking: Booking;
   readonly #ending: Ending;
   readonly #room: Room;
-  readonly #state: RematchState;
+  readonly #state: Omit<RematchState, 'fee'>;
   readonly #timers: (() => void)[];
 
   constructor(booking: Booking, ending: Ending, room: Room) {
@@ -97,7 +98,10 @@ export class Rematch {
   }
 
   #tell() {
-    for (const { slot } of this.#booking.players)
-      this.#room.send(slot, { kind: 'rematchState', message: this.#state });
+    const { players, plan } = this.#booking;
+    for (const { player, slot } of players) {
+      const { fee } = admissionOf(player, plan.mode, plan.stadium, this.#state.stake);
+      this.#room.send(slot, { kind: 'rematchState', message: { ...this.#state, fee } });
+    }
   }
 }

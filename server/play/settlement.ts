@@ -18,16 +18,14 @@ import { tell } from '../players/online.ts';
 import { playerOf } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
 import type { BookedPlayer, Booking } from './booking.ts';
-import { closePlace, entryOf, keepRecording, meetingsSince, noteEntry, voidPlaces } from './history.ts';
+import { closePlace, entryOf, keepRecording, noteEntry, voidPlaces } from './history.ts';
 import type { MatchReport, PlayerReport } from './mode.ts';
 import { xpForWin } from './open-match.ts';
 import { recordOf } from './records.ts';
 import { type Ending, type Match, placeOf, scoreOf } from './shootout/state.ts';
 import { levelsToTell, noteResult } from './standing.ts';
 
-/** More matches between the same two in a day bring them nothing. */
-const earningMeetingsPerDay = 5;
-/** More wins in a day against players who leave in the first half bring nothing either. */
+/** More wins in a day against players who leave in the first half bring nothing. */
 const earningWalkoversPerDay = 5;
 
 /** The player may have spent it since the seat was reserved. */
@@ -62,16 +60,15 @@ const kicksOf = ({ events }: Recording, side: Side) => {
   };
 };
 
-/** Why a match brings nothing: friends, or a player and their own guests, could win against each other all day. */
-const cutOf = ({ player, opponent, side }: BookedPlayer, match: Match) => {
+/** Why a match brings nothing. Friends, or a player and their own guests, could win against each other all day. */
+const cutOf = ({ terms }: Booking, { player, opponent, side }: BookedPlayer, match: Match) => {
   if (opponent === null || isResident(opponent)) return null;
-  const today = day.at(now());
-  if (meetingsSince(player, opponent, today.startsAt) >= earningMeetingsPerDay) return 'samePair';
+  if (terms.samePair) return 'samePair';
   const { reason, winner } = match.ending!;
   const { kicks } = match.shootout;
   if (winner !== side || reason === 'normal' || kicks.length >= match.setup.rules.kicksEach) return null;
   count(player, 'walkovers');
-  return countOf(player, 'walkovers', today) > earningWalkoversPerDay ? 'quitCap' : null;
+  return countOf(player, 'walkovers', day.at(now())) > earningWalkoversPerDay ? 'quitCap' : null;
 };
 
 /** Keeps the fee or the ticket that a player has put in, or gives it back. */
@@ -105,7 +102,7 @@ const settlePlayer = (
 
   // Where a match counts from the start, it costs from the start as well.
   if (!match.kick && !ending.void && canPay(booking, booked)) takeEntry(booking, booked);
-  const cut = counts ? cutOf(booked, match) : null;
+  const cut = counts ? cutOf(booking, booked, match) : null;
   const { ticket } = settleEntry(booking, player, result, cut !== null);
 
   const earns = counts && !cut;
@@ -120,7 +117,8 @@ const settlePlayer = (
   // Who has walked out reads no result.
   const levelUp = quit ? null : levelsToTell(player, gained);
   Object.assign(result, { gold, xp }, levelUp && { levelUp: shownLevelUp(levelUp) });
-  if (cut) result.rewardCut = { reason: cut, share: 0 };
+  // A knockout's single match has no prize of which something could be missing.
+  if (cut && setup.mode !== 'knockout') result.rewardCut = { reason: cut, share: 0 };
   noteResult(report, setup.stadium);
   return report;
 };

@@ -1,6 +1,6 @@
 import { leagueName, leagueOf } from '../../src/rules/competitions/leagues.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
-import { cupRoom, isStadiumId, stadiumOf, stadiums } from '../../src/rules/match/stadiums.ts';
+import { isStadiumId, stadiums } from '../../src/rules/match/stadiums.ts';
 import type { Profile } from '../../src/rules/people/cards.ts';
 import {
   isResident,
@@ -18,7 +18,7 @@ import { withProfileShares } from '../frame/shares.ts';
 import { findPerson } from '../locker/person.ts';
 import { leagueFloorOf, leagueStepOfPerson, statsOfPlayer } from '../locker/stats.ts';
 import { wornListOf } from '../locker/worn.ts';
-import { checkChallenge } from '../play/challenges.ts';
+import { challengeTerms, checkChallenge } from '../play/challenges.ts';
 import { recordOf } from '../play/records.ts';
 import { fansOf, matchesOfResident, pastOfResident, streakOf, winRateOf } from '../play/standing.ts';
 import { countOf } from '../players/counts.ts';
@@ -106,8 +106,7 @@ export const cards: Family = {
       const robot = /^robot-(\d+)$/.exec(who);
       const person = findPerson(robot ? residentId(Number(robot[1])) : who) ?? refuse('notFound');
       const stadium = isStadiumId(query.stadium) ? query.stadium : refuse('unknownStadium');
-      // Also of a place without challenges, such as a fun match's: then the refusal says so.
-      const { fee, prize } = (stadium === cupRoom.id ? cupRoom : stadiumOf(stadium)) ?? { fee: 0, prize: 0 };
+      const { fee, prize } = challengeTerms(player.id, person.id, stadium);
       const {
         name,
         nation,

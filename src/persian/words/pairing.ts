@@ -20,6 +20,7 @@ export const pairingVs: TwinOf<typeof english.pairingVs> = {
   paidNoFans: 'برای طلا، بدون هوادار',
   fee: 'هزینه تیکت',
   winPays: 'جایزه برد',
+  onlyEntryBack: 'فقط ورودی‌ات',
   fansWin: 'هوادار هر برد',
   streak: 'برد پیاپی شما',
   kickOff: 'شروع بازی',

@@ -77,6 +77,8 @@ export type RematchState = {
   /** Server time; 0 = there is no offer. How long one stands, server/play/rematch.ts says. */
   until: number;
   stake: number;
+  /** What it costs the player who reads this, in gold. */
+  fee: number;
   /** Whether the player who asked for the rematch has lost. */
   revenge: boolean;
   ended?: 'started' | 'declined' | 'left' | 'noGold' | 'failed' | 'timeUp';

@@ -19,6 +19,7 @@ export const pairingVs = {
   paidNoFans: 'For gold, not for fans',
   fee: 'Ticket Cost',
   winPays: 'A win pays',
+  onlyEntryBack: 'your entry back',
   fansWin: 'Fans for a win',
   streak: 'Your streak',
   kickOff: 'KICK OFF',

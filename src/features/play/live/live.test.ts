@@ -10,7 +10,7 @@ import { MatchEndGuard } from './link/end-guard.ts';
 import { findFinishedMatch } from './link/late-result.ts';
 import { LostConnection } from './link/lost-connection.ts';
 import type { OverlayState } from './link/reconnect-overlay.ts';
-import { baseFee, rematchPhase, stepsBack } from './result/rematch-phase.ts';
+import { rematchPhase, stepsBack } from './result/rematch-phase.ts';
 import { readRoomSettings } from './room-settings.ts';
 import { MatchState } from './state.ts';
 import { standIn } from './testing/stand-in.ts';
@@ -156,17 +156,23 @@ it.each<[Partial<RematchState>, object]>([
     { phase: 'ended', byThem: true },
   ],
 ])('reads the rematch %o', (change, phase) => {
-  const state = { want: { home: false, away: false }, until: 1, stake: 2, revenge: false, ...change };
+  const state = {
+    want: { home: false, away: false },
+    until: 1,
+    stake: 2,
+    fee: 20,
+    revenge: false,
+    ...change,
+  };
   expect(rematchPhase(state, 'home')).toMatchObject(phase);
 });
 
-it('keeps a tap for a rematch against an older state, and prices it by the fee at stake 1', () => {
+it('keeps a tap for a rematch against an older state', () => {
   expect([
     stepsBack('waiting', 'open'),
     stepsBack('waiting', 'asked'),
     stepsBack('starting', 'ended'),
   ]).toEqual([true, false, false]);
-  expect([baseFee({ fee: 200, stake: 2 }), baseFee({ fee: 0, stadiumFee: 50 })]).toEqual([100, 0]);
 });
 
 it.each([

@@ -29,6 +29,7 @@ it.each<[Partial<TermsInput>, string, string[]]>([
   [{ league: true, fee: 0 }, 'League Match', ['winPays 18', 'ticketCost 1 ticket']],
   [{ counts: false, stadium: {} }, 'Open Match', ['fee 10', 'winPays 18']],
   [{ counts: false, fee: 0, prize: 0 }, 'Friendly', ['winPays 0']],
+  [{ prize: 0 }, 'Counts', ['fee 10', 'winPays your entry back']],
   [{ coach: true }, 'Your first match', ['winPays 18']],
 ])('the terms of %j', (input, tag, rows) => {
   const terms = matchTerms({ kind: 'play', counts: true, fee: 10, prize: 18, ...input });

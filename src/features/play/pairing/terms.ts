@@ -83,7 +83,12 @@ export const matchTerms = ({
       rows: prize > 0 ? [money('winPays', prize)] : [],
     };
   }
-  const rows: TermsRow[] = [...(fee > 0 ? [money('fee', fee)] : []), money('winPays', prize)];
+  // Two who have met often enough today play for nothing but what they put in.
+  const winPays: TermsRow =
+    counts && prize === 0
+      ? { key: 'winPays', label: words.winPays, value: words.onlyEntryBack, coin: false }
+      : money('winPays', prize);
+  const rows: TermsRow[] = [...(fee > 0 ? [money('fee', fee)] : []), winPays];
   if (league || ticketCost) {
     const value = stadiums101.ticketsChip(ticketCost ?? 1);
     rows.push({ key: 'ticketCost', label: words.leagueTicket, value, coin: false });

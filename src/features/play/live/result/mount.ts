@@ -5,7 +5,6 @@ import type { MatchedSeat } from '../../../../rules/match/seats.ts';
 import { funRooms } from '../../../../stores/fun-rooms.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { button } from '../../../../ui/index.ts';
-import { loadedStadiumList } from '../../../../world/stadium/choice/list.ts';
 import type { MatchScreenArgs } from '../args.ts';
 import type { MatchDesk } from '../state.ts';
 import type { WaysOut } from '../ways-out.ts';
@@ -13,7 +12,6 @@ import { claimAchievement } from './claim.ts';
 import { onlineResultView } from './clash-card.ts';
 import { type CardOptions, classicResultCard } from './classic-card.ts';
 import { coachAgain } from './coach-again.ts';
-import { baseFee } from './rematch-phase.ts';
 
 export type ResultWays = WaysOut & {
   /** Opens another match in place of this screen. */
@@ -76,9 +74,8 @@ const funRoomOf = (id: string, ways: WaysOut): CardOptions['funRoom'] => {
 const classicResult = (live: MatchDesk, verdict: MatchVerdict, ways: ResultWays): ResultView => {
   const { state, conn, game, cleanups } = live;
   const { you, me, them, welcome, args } = state;
-  const { result, fee } = verdict.perPlayer[you];
+  const { result } = verdict.perPlayer[you];
   const beatCoach = verdict.mode === 'coach' && result === 'win';
-  const stadiumFee = loadedStadiumList()?.find(({ id }) => id === verdict.stadium)?.fee;
   const card = classicResultCard({
     verdict,
     you,
@@ -92,7 +89,6 @@ const classicResult = (live: MatchDesk, verdict: MatchVerdict, ways: ResultWays)
     again: coachAgain(live, args.stadium ?? verdict.stadium, ways.playOn),
     rematch: {
       send: wish => conn.send('rematch', wish),
-      fee: baseFee({ fee, stake: welcome?.stake, stadiumFee }),
       serverNow: game.session.serverNow,
     },
   });
@@ -112,8 +108,8 @@ const classicResult = (live: MatchDesk, verdict: MatchVerdict, ways: ResultWays)
     if (seated) return;
     seated = true;
     const next = await matchClient.seat(matched).catch(() => null); // The card then says that it has failed.
-    if (!next)
-      card.rematch({ want: { home: true, away: true }, until: 0, stake: 1, revenge: false, ended: 'failed' });
+    const failed = { want: { home: true, away: true }, until: 0, stake: 1, fee: 0, revenge: false };
+    if (!next) card.rematch({ ...failed, ended: 'failed' });
     else if (cleanups.done) void next.leave();
     else game.nav.open('pairingScene', { kind: 'seated', conn: next, matched, mode: args.mode ?? 'normal' });
   };

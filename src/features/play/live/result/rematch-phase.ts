@@ -1,7 +1,7 @@
 import type { RematchState } from '../../../../rules/match/results.ts';
 import { type Side, swapSide } from '../../../../rules/match/seats.ts';
 
-export type RematchPhase = Pick<RematchState, 'until' | 'stake' | 'revenge' | 'ended'> & {
+export type RematchPhase = Omit<RematchState, 'want' | 'by'> & {
   phase: 'open' | 'asked' | 'waiting' | 'starting' | 'ended';
   /** Whether the rival ended it, where that is known. */
   byThem?: boolean;
@@ -17,9 +17,3 @@ export const rematchPhase = ({ want, by, ...terms }: RematchState, you: Side): R
 /** Whether the server's state is from before the player's tap, which it must not take back. */
 export const stepsBack = (shown: RematchPhase['phase'], next: RematchPhase['phase']): boolean =>
   (shown === 'waiting' && next === 'open') || (shown === 'starting' && (next === 'asked' || next === 'open'));
-
-type Paid = { fee?: number; stake?: number; stadiumFee?: number };
-
-/** The fee at stake 1; nothing for a player who paid none. */
-export const baseFee = ({ fee = 0, stake = 1, stadiumFee }: Paid): number =>
-  fee > 0 ? (stadiumFee ?? fee / Math.max(1, stake)) : 0;

@@ -8,8 +8,6 @@ import { type RematchPhase, rematchPhase, stepsBack } from './rematch-phase.ts';
 
 export type RematchTerms = {
   send(wish: MatchInputs['rematch']): void;
-  /** The fee in gold, at stake 1. */
-  fee: number;
   serverNow(): number;
 };
 
@@ -32,7 +30,7 @@ const endedWords = ({ ended, byThem }: RematchPhase, name: string): string => {
 };
 
 /** The button that asks for another match, with its price and the time that is left for it. */
-export const rematchButton = ({ send, fee, serverNow, you, lost, opponent, show }: Parts) => {
+export const rematchButton = ({ send, serverNow, you, lost, opponent, show }: Parts) => {
   const words = textCatalogue.result101;
   let shown: RematchPhase | null = null;
   let ticking: ReturnType<typeof setInterval> | undefined;
@@ -45,13 +43,12 @@ export const rematchButton = ({ send, fee, serverNow, you, lost, opponent, show 
   };
 
   const draw = (now: RematchPhase) => {
-    const { phase, until, stake, revenge } = now;
+    const { phase, until, fee, revenge } = now;
     const offered = phase === 'open' || phase === 'asked';
-    const price = Math.round(fee * stake);
     const element = button(labelOf(now), {
       icon: 'again',
       kind: lost ? 'buy' : 'main',
-      price: offered && price > 0 ? { gold: price } : undefined,
+      price: offered && fee > 0 ? { gold: fee } : undefined,
       onTap() {
         playSound('coin');
         send(lost ? { revenge: true } : {});

@@ -1,0 +1,30 @@
+// What a match is played for, as its players read it beforehand and the settlement then pays it.
+import { day } from '../../src/rules/calendar.ts';
+import { now } from '../frame/clock.ts';
+import { isPlayer } from './contestants.ts';
+import { meetingsSince } from './history.ts';
+import type { Entrant, Mode, Terms } from './mode.ts';
+
+/** What a match costs one player, when it starts. */
+export type Admission = { fee: number; ticket: boolean };
+
+export const admissionOf = (player: string, mode: Mode, stadium: string, stake = 1): Admission => {
+  if (mode.ticket?.has(player)) return { fee: 0, ticket: true };
+  return { fee: mode.terms(stadium).fee * stake, ticket: false };
+};
+
+/** Friends could win against each other all day. */
+const earningMeetingsPerDay = 5;
+
+/** `samePair`: these two have met so often today that a win brings nothing but what the winner has put in. */
+export type AgreedTerms = Terms & { samePair: boolean };
+
+export const termsBetween = (mode: Mode, stadium: string, one: Entrant, other: Entrant): AgreedTerms => {
+  const terms = mode.terms(stadium);
+  const samePair =
+    terms.counts &&
+    isPlayer(one) &&
+    isPlayer(other) &&
+    meetingsSince(one, other, day.at(now()).startsAt) >= earningMeetingsPerDay;
+  return { ...terms, samePair, prize: samePair ? 0 : terms.prize };
+};
