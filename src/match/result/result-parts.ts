@@ -4,7 +4,7 @@ import { nav } from '../../shell/nav.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { bar, button, type Child, COIN, h, type IconName, icon, raw } from '../../ui/index.ts';
 import { stadiumName } from '../../world/stadium/choice/rooms.ts';
-import { feeWords, signed } from './result-words.ts';
+import { signed } from './result-words.ts';
 
 /** Claims an achievement's reward. Answers whether the player has it now. */
 export type CollectReward = (achievement: Achievement, button: HTMLElement) => Promise<boolean>;
@@ -85,14 +85,14 @@ const cutWords = ({ reason, share }: NonNullable<PlayerMatchResult['rewardCut']>
 
 const rowsOf = (result: PlayerMatchResult, collect: CollectReward | null): HTMLElement[] => {
   const words = textCatalogue.online.result;
-  const entry = feeWords(result);
-  const { levelUp, feeBack, rewardCut, noTrophies, ticketsLeft, trophies, groupPlace } = result;
+  const { levelUp, fee, feeBack, rewardCut, noTrophies, ticketsLeft, trophies, groupPlace } = result;
   const { activity, noCupPoints, cupTicketsLeft, cupPlace, clashScore, headToHead } = result;
   const { tasksDone = [], achievements = [] } = result;
   const cyan = { colour: 'cyan' } as const;
   return [
     levelUp && levelUpRow(levelUp),
-    entry && resultRow(feeBack ? 'again' : 'ticket', entry, { colour: feeBack ? 'green' : undefined }),
+    fee ? resultRow('ticket', words.fee(fee)) : null,
+    feeBack ? resultRow('again', words.feeBack(feeBack), { colour: 'green' }) : null,
     rewardCut && resultRow('help', cutWords(rewardCut), cyan),
     noTrophies && resultRow('shield', textFor(words.noTrophies, noTrophies)),
     ticketsLeft !== undefined && resultRow('ticket', words.ticketsLeft(ticketsLeft), cyan),

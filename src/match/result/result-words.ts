@@ -8,13 +8,6 @@ export const signed = (n: number): string => (n > 0 ? `+${n}` : n < 0 ? `−${-n
 
 const signedSum = (n: number) => (n === 0 ? '+0' : signed(n));
 
-/** A fee that was paid back is only named as paid back. */
-export const feeWords = ({ fee, feeBack }: { fee?: number; feeBack?: number }): string | null => {
-  const words = textCatalogue.online.result;
-  if (feeBack) return words.feeBack(feeBack);
-  return fee ? words.fee(fee) : null;
-};
-
 /** The summary for a player who comes back after the match has ended without them. */
 export const tooLateSummary = ({ result, score, fee, feeBack, rewards }: FinishedMatch) => {
   const { online } = textCatalogue;
@@ -44,8 +37,8 @@ export const tooLateSummary = ({ result, score, fee, feeBack, rewards }: Finishe
         .map(([label, amount]) => online.outPart(label, signedSum(amount!))),
     ),
   );
-  const paidFee = feeWords({ fee, feeBack });
-  if (paidFee) details.push(paidFee);
+  if (feeBack) details.push(words.feeBack(feeBack));
+  else if (fee) details.push(words.fee(fee));
   return { result: line, details, void: false };
 };
 
