@@ -2,7 +2,7 @@ import './search.css';
 import { picture } from '../../../panels/picture.ts';
 import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { Shell } from '../../../shell/context.ts';
-import { dotted, textCatalogue, timeUntilWords } from '../../../text/index.ts';
+import { dotted, spaced, textCatalogue, timeUntilWords } from '../../../text/index.ts';
 import { type Child, COIN, dialog, h, icon, on, raw, tag } from '../../../ui/index.ts';
 import { leagueChoice } from './terms.ts';
 
@@ -19,13 +19,17 @@ const searchActions = () =>
     { label: textCatalogue.pairingVs.searchGo, value: true, kind: 'main', icon: 'search' },
   ] as const;
 
-export const confirmCupSearch = async (stadium: string, entry: StadiumEntry | undefined) =>
-  (await dialog<boolean>({
+export const confirmCupSearch = async (stadium: string, entry: StadiumEntry | undefined) => {
+  const { noTickets } = textCatalogue.online.result.noCupPoints;
+  const goes = await dialog<boolean>({
     title: textCatalogue.pairingVs.searchAsk(stadium),
     icon: 'play',
-    text: feeLine(entry),
+    // Only players without a cup ticket pay a fee here.
+    text: spaced(feeLine(entry), entry?.feeNow && noTickets),
     actions: searchActions(),
-  })) === true;
+  });
+  return goes === true;
+};
 
 /** Asks whether it should be a league or an open match. null when the player backs out. */
 export const pickSearchMode = async (
