@@ -31,6 +31,7 @@ import { shop } from './locker/shop/shop.ts';
 import { skinTones } from './locker/skin-tones.ts';
 import { challenges } from './play/challenges.ts';
 import { coach } from './play/coach.ts';
+import { halfFee } from './play/half-fee.ts';
 import { history } from './play/history.ts';
 import { play } from './play/play.ts';
 import { spoils } from './play/spoils.ts';
@@ -103,6 +104,7 @@ export const families: Family[] = [
 
   history,
   standing,
+  halfFee,
   play,
   spoils,
   challenges,

@@ -19,7 +19,10 @@ import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { afterEach } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
+import { paysHalf } from '../play/half-fee.ts';
+import { openMatch } from '../play/open-match.ts';
 import { streakOf } from '../play/standing.ts';
+import { admissionOf } from '../play/terms.ts';
 import { online, tell } from '../players/online.ts';
 import type { Player } from '../players/players.ts';
 import { lobbyFor, peopleIn } from './lobby.ts';
@@ -46,8 +49,8 @@ const entryOf = (room: Stadium, player: Player): StadiumEntry => {
     ...room,
     ...lookOfRoom(room.id, now()),
     ...(room === cupRoom && { cup: cupOfWeek() }),
-    feeNow: room === cupRoom ? cupFeeFor(player.id) : room.fee,
-    halfFee: false,
+    feeNow: room === cupRoom ? cupFeeFor(player.id) : admissionOf(player.id, openMatch, room.id).fee,
+    halfFee: paysHalf(player.id, room.id),
     kicksEach: room === cupRoom ? cupKicksEach : kicksEach,
     itemsOn: true,
     open: !locked,

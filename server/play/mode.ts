@@ -23,6 +23,8 @@ export type Mode = {
   name: MatchMode;
   /** Refuses a stadium that this isn't played in. */
   terms(stadium: string): Terms;
+  /** Whether this player pays half the fee. */
+  paysHalf?(player: string, stadium: string): boolean;
   /** Refuses who may not play. That players are free and can pay is checked for every mode. */
   admit(player: Player, stadium: string): Done;
   /** Takes the place of the fee for whoever has one. */

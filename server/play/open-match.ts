@@ -2,6 +2,7 @@ import { isHome, stadiumOf } from '../../src/rules/match/stadiums.ts';
 import { levelOf } from '../../src/rules/progress/levels.ts';
 import { refuse } from '../frame/refusals.ts';
 import { balanceOf } from '../players/ledger.ts';
+import { paysHalf } from './half-fee.ts';
 import type { Mode, PlayerReport } from './mode.ts';
 
 export const xpForWin: Record<string, number> = { park: 100, pro: 140, champion: 200, top: 240 };
@@ -18,6 +19,7 @@ export const openMatch = {
     const { fee, prize } = stadiumFor(stadium);
     return { fee, prize, xp: xpForWin[stadium], counts: true };
   },
+  paysHalf,
   admit({ coachLocked, level }, stadium) {
     const { minLevel } = stadiumFor(stadium);
     if (coachLocked) refuse('inTutorial');

@@ -10,7 +10,8 @@ export type Admission = { fee: number; ticket: boolean };
 
 export const admissionOf = (player: string, mode: Mode, stadium: string, stake = 1): Admission => {
   if (mode.ticket?.has(player)) return { fee: 0, ticket: true };
-  return { fee: mode.terms(stadium).fee * stake, ticket: false };
+  const { fee } = mode.terms(stadium);
+  return { fee: (mode.paysHalf?.(player, stadium) ? Math.floor(fee / 2) : fee) * stake, ticket: false };
 };
 
 /** Friends could win against each other all day. */
