@@ -1,6 +1,7 @@
 // The pictures of the celebrations: the figure in the most typical moment of each.
 import { AnimationMixer, type Mesh as Drawn, Vector3 } from 'three';
 import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
+import { celebrationFitsBody, isCelebrationClip } from '../../../src/rules/items/celebrations.ts';
 import { bodyMeshes, bodyParts } from '../../figure/body/body.ts';
 import { celebrationMoves } from '../../figure/clips/celebrations.ts';
 import { clipOf } from '../../figure/move.ts';
@@ -15,14 +16,6 @@ import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { jointsOf } from '../../tools/rig.ts';
 import { toyPicture } from '../../toys/picture.ts';
 
-const forGirls = [
-  'ballerina_twirl',
-  'heart_and_kiss',
-  'cheer_jump',
-  'arabesque',
-  'curtsy_and_kisses',
-  'catwalk',
-];
 const limbs = ['Bip01_L_Hand', 'Bip01_R_Hand', 'Bip01_L_Foot', 'Bip01_R_Foot'];
 const moments = 40;
 
@@ -62,7 +55,7 @@ const asPosed = ({ scene }: GLTF, part: Part): Part => {
 };
 
 const picture = async (name: string, kit: string) => {
-  const kind = forGirls.includes(name) ? 'girl' : 'boy';
+  const kind = isCelebrationClip(name) && !celebrationFitsBody(name, 'boy') ? 'girl' : 'boy';
   const parts = bodyParts(bodyMeshes(kind), await ownPictures(kind, bodyPicture(kind, kits[kit])));
   const clips = [clipOf(name, celebrationMoves[name])];
   const model = await readModel(await writeGlb({ rig: jointsOf(bones), parts, clips }));
