@@ -18,6 +18,7 @@ export type BoardPrizeTile = {
   shirt?: { tier: ShirtMark['tier'] };
 };
 
+/** Beside the trophy. The richest prize of a league has as many parts. */
 const mostTiles = 6;
 const walletCurrencies = ['gold', 'cash', 'coupons', 'chips', 'keys'] as const;
 
@@ -72,7 +73,7 @@ export const boardPrizeTiles = (
     );
     return amount > 0 ? [{ key, pic: currencyPicture(key), amount, alt: key }] : [];
   });
-  return [...trophy, ...parts.flatMap(thingTiles), ...boxes, ...money].slice(0, mostTiles);
+  return [...trophy, ...[...parts.flatMap(thingTiles), ...boxes, ...money].slice(0, mostTiles)];
 };
 
 export const prizeLabel = ({ key, alt }: BoardPrizeTile, itemName?: ItemNamer) => {

@@ -67,7 +67,7 @@ test('a look that was won for good shows as itself, though its place holds a box
   expect(wonArt('lucky', places, { place: 'p8', reward })).toEqual({ kind: 'item', id: 'hair-129' });
 });
 
-test('a prize is six tiles at most, things before money, and the best stands for all', () => {
+test('a prize is a trophy and six tiles at most, things before money, and the best stands for all', () => {
   const gold: PrizePart = { kind: 'currency', currency: 'gold', amount: 75 };
   const parts: PrizePart[] = [
     { kind: 'currency', currency: 'keys', amount: 1 },
@@ -77,6 +77,7 @@ test('a prize is six tiles at most, things before money, and the best stands for
     { kind: 'shirt', tier: 'legend' },
     gold,
     { kind: 'currency', currency: 'cash', amount: 5 },
+    { kind: 'currency', currency: 'league_tickets', amount: 1 },
   ];
   const tiles = boardPrizeTiles(parts, 1);
   expect(tiles.map(({ key, amount }) => key + (amount ? ` ${amount}` : ''))).toEqual([
@@ -86,6 +87,7 @@ test('a prize is six tiles at most, things before money, and the best stands for
     'box-1',
     'gold 150',
     'cash 5',
+    'keys 1',
   ]);
   expect(primaryPrize(tiles).primary?.key).toBe('shirt-4');
 });
