@@ -242,7 +242,7 @@ export const items: TwinOf<typeof english.items> = {
   preview: name => `${name} روی بازیکن، در حال چرخش`,
   homeBonus: (n, place) => `+${n} به هر ویژگی در ${place}`,
   setLine: (a, b) => `${a} ${b}`,
-  modelHome: name => `استادیوم ${name}`,
+  modelHome: (name, room) => `استادیوم ${name} (${room ? `این هفته ${room}` : 'این هفته نیست'})`,
   modeHome: mode => (mode === 'cup' ? 'مسابقه‌های جام' : `مسابقه‌های ${mode}`),
   wearKit: 'کیت را بپوش',
   wearingKit: 'کیت پوشیده',

@@ -244,7 +244,8 @@ export const items = {
   preview: (name: string) => `${name} on a player, turning`,
   homeBonus: (n: Value, place: string) => `+${n} to each stat in ${place}`,
   setLine: (a: string, b: string) => `${a} ${b}`,
-  modelHome: (name: string) => `the ${name} stadium`,
+  modelHome: (name: string, room?: string) =>
+    `the ${name} stadium (${room ? `${room} this week` : 'not this week'})`,
   modeHome: (mode: string) => (mode === 'cup' ? 'Cup matches' : `${mode} matches`),
   wearKit: 'Wear kit',
   wearingKit: 'Kit on',

@@ -7,6 +7,7 @@ import { itemDescription, localItemName } from '../../../../text/item-names.ts';
 import { type Child, h } from '../../../../ui/element.ts';
 import { itemBadge } from '../../../../ui/widgets/badges.ts';
 import { pill } from '../../../../ui/widgets/pills.ts';
+import { cachedStadiums } from '../../../../world/stadium/choice/list.ts';
 import { stadiumName } from '../../../../world/stadium/choice/rooms.ts';
 import type { PageView, RoomController } from '../../frame/controller.ts';
 import { emptyBox, folderButton, pageHead, setLabel } from '../../frame/parts.ts';
@@ -25,13 +26,14 @@ const statGlyphs = [
   ['defence', '🛡'],
 ] as const;
 
-/** The name of the place where the set's bonus counts. */
+/** The name of the place where the set's bonus counts. A stadium's look moves through the rooms from week to week. */
 const homeText = (home: OutfitHome) => {
   const words = textCatalogue.items;
   if ('stadium' in home) return stadiumName(home.stadium);
   if ('mode' in home) return words.modeHome(home.mode);
   const look = home.model.replace(/[-_]/g, ' ').replace(/\b\w/g, letter => letter.toUpperCase());
-  return words.modelHome(translateName(look));
+  const room = cachedStadiums()?.find(({ model }) => model === home.model);
+  return words.modelHome(translateName(look), room && stadiumName(room.id));
 };
 
 const factsOf = (kit: ShopKit, parts: readonly ShopItem[]) => {
