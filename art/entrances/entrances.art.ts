@@ -39,6 +39,21 @@ const entrances: Record<string, (paint: Surface) => Model | Promise<Model>> = {
   betting: oracle,
 };
 
+/** Gives every part shades and a glow, if only white ones and none: then one shader draws them all. */
+const drawnAlike = (model: Model): Model => ({
+  ...model,
+  parts: model.parts.map(part => {
+    const { mesh, surface } = part;
+    return {
+      ...part,
+      mesh: mesh && { colours: mesh.positions.map(() => 1), ...mesh },
+      surface: surface && { glowPicture: surface.picture, glow: [0, 0, 0], ...surface },
+    };
+  }),
+});
+
 export default Object.entries(entrances).map(([name, model]) =>
-  oneFile(`models/menu/${name}.glb`, async () => writeGlb(await model(await paintSurface('mat_entrance')))),
+  oneFile(`models/menu/${name}.glb`, async () =>
+    writeGlb(drawnAlike(await model(await paintSurface('mat_entrance')))),
+  ),
 ) satisfies Recipe;

@@ -8,7 +8,6 @@ import {
   Group,
   InstancedMesh,
   Matrix4,
-  Mesh,
   MeshStandardMaterial,
   type Object3D,
   Quaternion,
@@ -50,6 +49,7 @@ export class Pompom {
       return state / 233280;
     };
     const foil = new MeshStandardMaterial({ metalness: 0.55, roughness: 0.3, side: DoubleSide });
+    const grip = new MeshStandardMaterial({ roughness: 0.5, side: DoubleSide });
     this.strands = new InstancedMesh(strandShape(), foil, strandCount);
     this.strands.matrixAutoUpdate = false;
     for (let strand = 0; strand < strandCount; strand++) {
@@ -62,10 +62,10 @@ export class Pompom {
       this.strands.setMatrixAt(strand, new Matrix4().compose(new Vector3(), rotation, scale));
       this.strands.setColorAt(strand, new Color(palette[Math.floor(draw() * palette.length)]));
     }
-    const handle = new Mesh(
-      new CylinderGeometry(0.018, 0.018, 0.09, 12),
-      new MeshStandardMaterial({ color: '#1A1A1F', roughness: 0.5 }),
-    );
+    // Drawn like the strands, though there is only one of it: so it needs no shader of its own.
+    const handle = new InstancedMesh(new CylinderGeometry(0.018, 0.018, 0.09, 12), grip, 1);
+    handle.setMatrixAt(0, new Matrix4());
+    handle.setColorAt(0, new Color('#1A1A1F'));
     this.group.add(this.strands, handle);
   }
 

@@ -15,7 +15,7 @@ import {
   type Vector3,
 } from 'three';
 import { disposeScene } from '../models/dispose.ts';
-import { groundShaders, groundVertex } from './ground-shaders.ts';
+import { type GroundPart, groundFragment, groundPartNumber, groundVertex } from './ground-shaders.ts';
 import { stageLayer } from './layer.ts';
 import type { StageLook } from './looks.ts';
 import { colourInput, setColour } from './paints.ts';
@@ -44,7 +44,7 @@ export class StageGround {
   private readonly ring = this.part(new PlaneGeometry(), this.shaded('ring', additive), -40);
   private readonly pedestal = this.part(
     new CylinderGeometry(1, 1.032, 0.044, 64),
-    this.shaded('pedestal', { side: DoubleSide }),
+    this.shaded('pedestal'),
     -35,
   );
   private readonly floor = this.part(this.square, this.shaded('floor'), -30);
@@ -125,11 +125,12 @@ export class StageGround {
     disposeScene(this.group);
   }
 
-  private shaded(name: keyof typeof groundShaders, more: ShaderMaterialParameters = {}) {
+  private shaded(part: GroundPart, more: ShaderMaterialParameters = {}) {
     return new ShaderMaterial({
-      uniforms: { ...this.inputs, opacity: { value: 0 } },
+      uniforms: { ...this.inputs, opacity: { value: 0 }, part: { value: groundPartNumber(part) } },
       vertexShader: groundVertex,
-      fragmentShader: groundShaders[name],
+      fragmentShader: groundFragment,
+      side: DoubleSide, // Only the pedestal needs it, but so they share a program.
       transparent: true,
       depthWrite: false,
       ...more,
