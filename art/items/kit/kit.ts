@@ -3,6 +3,7 @@ import { layer, materials, partsOf } from '../materials.ts';
 import { itemBudget, modelFile } from '../model-file.ts';
 import type { ItemModel } from '../recipe.ts';
 import type { Palette, Row } from '../row.ts';
+import type { MannequinPart } from '../studio/sittings.ts';
 import { characters } from './characters.ts';
 import type { KitLook } from './look.ts';
 import { paddingOf } from './padding.ts';
@@ -13,10 +14,12 @@ export type CharacterLook = { colours: Palette; character: keyof typeof characte
 
 export type KitRow = Row<KitLook | CharacterLook>;
 
-/** Without arms and legs in the picture, what sits on bare skin would float. */
-const needsLimbs = ({ wear = '' }: KitLook) =>
-  (/bracers|cuffs/.test(wear) && !/sleeves/i.test(wear)) ||
-  (/legCuffs|kneePads/.test(wear) && !/trousers/i.test(wear));
+/** The picture shows a toy's limbs under what sits on bare skin, which would float else. */
+const shownWith = ({ wear = '' }: KitLook): MannequinPart[] => [
+  'clothes',
+  ...(/bracers|cuffs/.test(wear) && !/sleeves/i.test(wear) ? (['toyArms'] as const) : []),
+  ...(/legCuffs|kneePads/.test(wear) && !/trousers/i.test(wear) ? (['toyLegs', 'socks'] as const) : []),
+];
 
 export const kitModel = async (look: KitLook | CharacterLook): Promise<ItemModel> => {
   if ('character' in look) {
@@ -41,6 +44,6 @@ export const kitModel = async (look: KitLook | CharacterLook): Promise<ItemModel
     itemBudget.bytes - 64 - (await modelFile({ parts: [cloth(new Uint8Array(4)), ...pieces] })).length;
   return {
     parts: [cloth(await clothPicture(zones, room)), ...pieces],
-    sitting: { ...(look.cut && { body: look.cut }), ...(needsLimbs(look) && { on: ['clothes', 'limbs'] }) },
+    sitting: { ...(look.cut && { body: look.cut }), on: shownWith(look) },
   };
 };

@@ -13,8 +13,10 @@ import { type Mesh, merge } from '../../tools/mesh.ts';
 import { placed, rect } from '../../tools/pen/marks.ts';
 import { svg } from '../../tools/picture.ts';
 import type { MannequinPart } from './sittings.ts';
+import { toyArms, toyLegs } from './toy-limbs.ts';
 
 const half = pictureSize / 2;
+const toy: Surface = { name: 'toy', roughness: 0.4 };
 const plainCloth = '#3c4f86';
 
 export const isLayer = ({ name }: Part) => name.startsWith('layer_');
@@ -57,6 +59,9 @@ export const mannequin = async (body: BodyKind, shown: MannequinPart[], layers: 
     hands: async () => [own.glove, painted],
     clothes: async () => [merge(shirt(body, true), shortsMesh(true)), { ...painted, doubleSided: true }],
     limbs: async () => [merge(armsAndNeck(true), knees(true), socks(true)), painted],
+    toyArms: async () => [toyArms(), toy],
+    toyLegs: async () => [toyLegs(), toy],
+    socks: async () => [socks(true), painted],
     hair: async () => [
       own.hair,
       { name: 'hair', picture: await hairPicture(ownHairColours[body]), roughness: roughness.hair },

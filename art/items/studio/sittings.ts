@@ -3,7 +3,8 @@ import type { BodyKind } from '../../figure/body/forms.ts';
 import { boneAt, bones } from '../../figure/skeleton.ts';
 import { type Mesh, mix, normalAt, place, positionAt, type Vec3, vertexCount } from '../../tools/mesh.ts';
 
-export type MannequinPart = 'head' | 'hair' | 'clothes' | 'limbs' | 'hands' | 'feet';
+export type MannequinPart =
+  'head' | 'hair' | 'clothes' | 'socks' | 'limbs' | 'toyArms' | 'toyLegs' | 'hands' | 'feet';
 
 export type Sitting = {
   body?: BodyKind;

@@ -10,7 +10,7 @@ import {
   wrap,
 } from '../../../figure/body/forms.ts';
 import { armShares, legShares, torsoShares } from '../../../figure/body/weights.ts';
-import { mix, place, type Vec2, type Vec3 } from '../../../tools/mesh.ts';
+import { type Mesh, mix, paint, place, type Vec2, type Vec3 } from '../../../tools/mesh.ts';
 import { sheet, spaced, step } from '../../../tools/sheet.ts';
 import { blade } from '../../../tools/solids/flat.ts';
 import { strand } from '../../../tools/solids/long.ts';
@@ -86,13 +86,21 @@ const skirt = (
     const y = waist + (hem - waist) * down;
     return [y, clear + flare * Math.max(0, (belted - y) / (belted - hem)) ** 0.75];
   };
+  const sides = 24;
+  /** Dark in the folds, which are every other column of corners, and the darker the nearer to the waist. */
+  const pleated = (mesh: Mesh) =>
+    paint(mesh, ([, y], _, vertex) => {
+      const fold = (vertex % (sides + 1)) % 2;
+      const light = 1 - fold * 0.42 * step(waist, waist - 0.08, y) - 0.22 * step(0.66, waist, y);
+      return [light, light, light];
+    });
   const piece = (stations: Station[]) =>
     wrap(belowHips(trunk), {
       stations,
-      sides: 24,
+      sides,
       turns: [open, 360 - open],
       shape: (turn, [y, lift]) => {
-        const wave = Math.cos(((turn - open) / (360 - 2 * open)) * 24 * Math.PI) * step(waist, hem, y);
+        const wave = Math.cos(((turn - open) / (360 - 2 * open)) * sides * Math.PI) * step(waist, hem, y);
         // Beside the hands it falls straight, and flares under them.
         const side = Math.sin((turn * Math.PI) / 180) ** 2;
         const down = Math.min(1, Math.max(0.001, (waist - y) / (waist - hem)));
@@ -102,8 +110,8 @@ const skirt = (
       uv: (round, down) => [Math.abs(((round * 4) % 2) - 1), 0.3 + down * 0.55],
     });
   return [
-    cut(piece([[0.815, -0.035], ...[0, 0.25, 0.55, 0.86].map(station)]), colour),
-    cut(piece([0.86, 1].map(station)), edge),
+    cut(pleated(piece([[0.815, -0.035], ...[0, 0.25, 0.55, 0.86].map(station)])), colour),
+    cut(pleated(piece([0.86, 1].map(station))), edge),
   ];
 };
 
@@ -277,7 +285,7 @@ export const garments = {
   coatTails: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.42, flare: 0.11, folds: 0.005, open: 26 }),
   tassets: (a, b, _, trunk) =>
     roundHips(trunk, 10, () => [
-      cut(place(box(0.115, 0.2, 0.014), { at: [0, -0.1, 0] }), a, 'gloss'),
+      cut(place(box(0.115, 0.2, 0.014), { at: [0, -0.1, 0] }), a),
       cut(place(box(0.12, 0.03, 0.022), { at: [0, -0.2, 0] }), b, 'metal'),
     ]),
   fronds: (a, b, _, trunk) =>

@@ -25,8 +25,12 @@ const surfaces = { cloth: materials.sheet, gloss: materials.gloss, metal: materi
 /** `printed` is the surface of what is cut from the kit's own cloth. */
 export const pieceOf = ({ mesh, colour, material }: Cut, printed: Surface = materials.sheet): Piece => {
   if (material === 'glow') return { mesh: dyed(mesh, colour), surface: glowing(colour) };
-  // The body's shade is in its vertices; without some of their own, pieces would look pasted on.
-  const soft = shaded(mesh, 'cloth', (_, normal) => 0.06 + step(0.1, -1, normal[1]) * 0.3);
+  // The body's shade is in its vertices; without some of their own, pieces would look pasted on. Folds bring more.
+  const soft = shaded(
+    mesh,
+    'cloth',
+    (_, normal, vertex) => 0.06 + step(0.1, -1, normal[1]) * 0.3 + 1 - (mesh.colours?.[vertex * 3] ?? 1),
+  );
   return colour === 'print'
     ? { mesh: soft, surface: printed }
     : { mesh: dyed(soft, colour), surface: surfaces[material] };
