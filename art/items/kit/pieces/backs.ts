@@ -1,7 +1,7 @@
 // What a kit has on its back: tails, spines, feathers, flags, and things that float behind it.
 import { armShares, torsoShares } from '../../../figure/body/weights.ts';
-import { add, place, type Vec3 } from '../../../tools/mesh.ts';
-import { spaced } from '../../../tools/sheet.ts';
+import { add, type Mesh, paint, place, type Vec3 } from '../../../tools/mesh.ts';
+import { sheet, spaced, through } from '../../../tools/sheet.ts';
 import { blade } from '../../../tools/solids/flat.ts';
 import { spike, strand } from '../../../tools/solids/long.ts';
 import { lathe } from '../../../tools/solids/plain.ts';
@@ -22,6 +22,64 @@ const whip: Vec3[] = [
   [0.22, -0.12, -0.24],
   [0.36, 0, -0.24],
   [0.38, 0.14, -0.2],
+];
+
+/** Half the hood's width, from the snake's head down: widest beside the ears of the figure, and with a waist below. */
+const hoodWidths = [0.11, 0.22, 0.35, 0.43, 0.455, 0.43, 0.36, 0.265, 0.18, 0.135, 0.13].map(wide => [wide]);
+const hoodWidth = (down: number) => through(hoodWidths, down * (hoodWidths.length - 1))[0];
+
+/** `aside` in metres. It leans back in the middle, to leave room for a ponytail, and goes in to the back at its foot. */
+const hoodAt = (aside: number, down: number, lift = 0): Vec3 => [
+  aside,
+  2.06 - down * 0.96,
+  -0.41 - 0.16 * Math.sin(down ** 0.8 * Math.PI) + aside * aside * 0.75 + down ** 5 * 0.21 + lift,
+];
+
+const hoodRibs = 10;
+
+/** Ribs from one share of the width to another. Each swells, and lies in shade where the next one begins. */
+const ribbed = (from: number, to: number, lift: number): Mesh => {
+  const rows = spaced(0, 1, hoodRibs * 3);
+  const swell = (down: number) => Math.abs(Math.sin(down * hoodRibs * Math.PI)) ** 0.6;
+  const columns = spaced(from, to, 4);
+  const ribs = sheet({
+    us: columns,
+    vs: rows,
+    at: (aside, down) => hoodAt(aside * hoodWidth(down), down, lift + swell(down) * 0.016),
+    uv: (aside, down) => [aside, down],
+  });
+  return paint(ribs, (_, __, vertex) => {
+    const light = 0.35 + 0.65 * swell(rows[Math.floor(vertex / columns.length)]);
+    return [light, light, light];
+  });
+};
+
+const hoodBack = () =>
+  sheet({
+    us: spaced(1, -1, 6),
+    vs: spaced(0, 1, 10),
+    at: (aside, down) => hoodAt(aside * hoodWidth(down), down, -0.014),
+    uv: (aside, down) => [0.5 + aside * 0.5, down],
+  });
+
+const hoodEdge = () => {
+  const side = (sign: number) => spaced(0, 1, 12).map(down => hoodAt(sign * hoodWidth(down), down));
+  return strand([...side(-1), ...side(1).reverse()], 0.028, { steps: 25, sides: 6 });
+};
+
+/** Its neck is at the origin, and it looks ahead. */
+const snakeHead = (a: string, b: string, c: string): Cut[] => [
+  cut(blob([0, 0.03, 0], [0.16, 0.1, 0.14], { sides: 12 }), a, 'gloss'),
+  cut(blob([0, 0, 0.12], [0.115, 0.07, 0.11], { sides: 10 }), a, 'gloss'),
+  cut(blob([0, -0.035, 0.09], [0.12, 0.05, 0.125], { sides: 10 }), b),
+  ...many(2, k => {
+    const side = k ? 1 : -1;
+    return [
+      cut(blob([side * 0.1, 0.085, 0.085], [0.045, 0.05, 0.045], { sides: 8 }), c, 'gloss'),
+      cut(blob([side * 0.108, 0.088, 0.118], [0.014, 0.036, 0.016], { sides: 6 }), '#101418', 'gloss'),
+      cut(spike([side * 0.05, -0.02, 0.2], [side * 0.05, -0.1, 0.205], 0.016), '#ffffff', 'gloss'),
+    ];
+  }),
 ];
 
 export const backs = {
@@ -300,28 +358,14 @@ export const backs = {
         ),
       ]),
     ),
-  cobraHood: (a, b) =>
-    hung(
-      chest,
-      moved({ at: [0, 1.62, -0.36] }, [
-        cut(blob([0, 0, 0], [0.46, 0.5, 0.05], { sides: 14 }), a, 'gloss'),
-        cut(blob([0, -0.02, 0.02], [0.39, 0.43, 0.04], { sides: 14 }), b, 'gloss'),
-        cut(
-          strand(
-            [
-              [0, -0.6, 0.22],
-              [0, -0.3, -0.02],
-              [0, 0.3, -0.04],
-              [0, 0.54, 0.06],
-              [0, 0.56, 0.3],
-            ],
-            t => 0.06 + 0.04 * Math.sin(t ** 3 * 2.9),
-            { steps: 10 },
-          ),
-          a,
-          'gloss',
-        ),
-        ...many(2, k => cut(blob([k ? 0.06 : -0.06, 0.6, 0.23], 0.026, { sides: 6 }), '#ff3b3b', 'glow')),
-      ]),
-    ),
+  /** A cobra that has reared up behind the figure and looks over its head. */
+  cobraHood: (a, b, c) =>
+    hung(chest, [
+      cut(ribbed(-0.46, 0.46, 0.014), b),
+      cut(ribbed(-1, -0.44, 0), a),
+      cut(ribbed(0.44, 1, 0), a),
+      cut(hoodBack(), 'print'),
+      cut(hoodEdge(), a, 'gloss'),
+      ...moved({ at: [0, 2.08, -0.3], turnDeg: [10, 0, 0] }, snakeHead(a, b, c)),
+    ]),
 } satisfies Record<string, Tailor>;
