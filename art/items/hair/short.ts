@@ -66,7 +66,10 @@ const horseshoe = (lift: number) =>
 
 // biome-ignore format: a table
 export const shortCuts = {
-  neat: ({ hair }) => hairy(hair, scalp(short, 0.04, 0.02), fringe({ end: 25, swept: 14 }), nape()),
+  neat: ({ hair }) => hairy(hair, scalp(short, 0.074, 0.02), fringe({ end: 25, swept: 14, lift: 0.062 }), nape(),
+    tress({ wide: 0.085, thick: 0.04, fullest: 0.4 }, [-80, 62, 0.04], [-50, 76, 0.085], [40, 76, 0.095], [70, 64, 0.135]),
+    tress({ wide: 0.085, thick: 0.04, fullest: 0.4 }, [-140, 66, 0.04], [-140, 82, 0.09], [100, 82, 0.105], [88, 68, 0.165]),
+    tress({ wide: 0.07, thick: 0.036, fullest: 0.4 }, [-58, 54, 0.04], [-38, 62, 0.078], [10, 64, 0.088], [36, 58, 0.115])),
   buzz: ({ hair }) => shaved(hair, 0.25, '', 0.88),
   quiff: ({ hair }) => hairy(hair, scalp(short, 0.04), nape(0.034, 0.03), combedBack(0.04).slice(1),
     [-30, -10, 12, 32].map((turn, k) => strand({ wide: 0.066, thick: 0.046 }, at(turn, 33, -0.01), at(turn, 44, 0.07), at(turn + 6, 56, 0.125 + (k % 3 ? 0.025 : 0)), at(turn + 26, 72, k % 3 ? 0.17 : 0.13)))),
