@@ -21,7 +21,7 @@ const toneIcon = (tone: number) => {
         'head',
         'M16 128A112 108 0 0 1 240 128A112 108 0 0 1 16 128Z',
         rect(skinTone(tone), 0, 0, 256, 256),
-        placed({ x: -77, y: 6, scale: 0.8 }, face('boy', marks.ink), marks.face),
+        placed({ x: -77, y: 6, scale: 0.8 }, marks.mask, face('boy', marks.ink), marks.face),
         rect('url(#light)', 0, 0, 256, 256),
       ),
     ),
@@ -31,7 +31,7 @@ const toneIcon = (tone: number) => {
 /** The body's own picture in another tone. */
 export const toned = (kind: BodyKind, tone: number) => {
   const marks = markingsOf(tone);
-  return paintedBody(marks.arms + clothOf(kits.home), face(kind, marks.ink) + marks.face, tone);
+  return paintedBody(marks.arms + clothOf(kits.home), marks.mask + face(kind, marks.ink) + marks.face, tone);
 };
 
 const tones = [...toneTints.keys()];

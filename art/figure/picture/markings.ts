@@ -1,34 +1,33 @@
-// Markings for the skin tones that people don't have, such as blue or green: coloured cheeks, and spots or stripes on
-// cheeks and arms. Hands are only tinted, so the markings fade out above the wrist.
-import { outwards } from '../../tools/pen/blends.ts';
+// Markings for the skin tones that people don't have, such as blue or green: head, arms and knees in one bright colour,
+// with scales, freckles, stars or stripes on cheeks and arms. Hands can only be tinted, and less brightly, so the colour
+// fades out above the wrist.
+import { downwards, outwards } from '../../tools/pen/blends.ts';
 import { disc, faint, lined, oval, path, placed, rect, times } from '../../tools/pen/marks.ts';
 import { inkSwatch, skin } from '../body/layout.ts';
 
 type Markings = { colour: string; deep: string; form: 'scales' | 'freckles' | 'stars' | 'stripes' };
 
 const markings: Partial<Record<number, Markings>> = {
-  4: { colour: '#6fc244', deep: '#2f7a3a', form: 'scales' },
-  5: { colour: '#b9a8ff', deep: '#5a48c4', form: 'freckles' },
-  6: { colour: '#7fc8ff', deep: '#4f8fe8', form: 'stars' },
-  7: { colour: '#34d0e0', deep: '#1690b8', form: 'stripes' },
+  4: { colour: '#6fc244', deep: '#2a7434', form: 'scales' },
+  5: { colour: '#b3a0fc', deep: '#5a44c0', form: 'freckles' },
+  6: { colour: '#7fc8ff', deep: '#2f6fd6', form: 'stars' },
+  7: { colour: '#34d0e0', deep: '#0f7ea6', form: 'stripes' },
 };
 
-const shapes: Record<Markings['form'], (colour: string, deep: string) => string> = {
-  stars: colour =>
-    path(colour, 'M0 -9L2.4 -2.4L9 0L2.4 2.4L0 9L-2.4 2.4L-9 0L-2.4 -2.4z') + disc('#fff', 0, 0, 2.6),
-  stripes: colour =>
-    path(colour, 'M-15 -2Q0 -9 15 -2Q0 4 -15 -2z') + path('#fff', 'M-8 -2.5Q0 -6 8 -2.5Q0 0 -8 -2.5z'),
-  scales: (colour, deep) =>
-    lined(deep, 1.2, path(colour, 'M0 -8L7 0L0 8L-7 0z')) +
-    faint(0.85, path('#fff', 'M0 -4.5L3.5 0L0 3L-3.5 0z')),
-  freckles: colour => disc(colour, 0, 0, 4.5) + disc('#fff', 0, 0, 2.2),
+const shapes: Record<Markings['form'], (deep: string) => string> = {
+  stars: deep =>
+    lined(deep, 0.8, path('#fff', 'M0 -10L2.8 -2.8L10 0L2.8 2.8L0 10L-2.8 2.8L-10 0L-2.8 -2.8z')),
+  stripes: deep => path(deep, 'M-18 -2Q0 -9 18 -2Q0 2 -18 -2z'),
+  scales: deep => lined(deep, 1.6, path('#c8f08a', 'M0 -8L7 0L0 8L-7 0z')),
+  freckles: deep => disc(deep, 0, 0, 4.2),
 };
 
-/** One marking: a soft glow round it, and a bright middle. */
-const mark = ({ colour, deep, form }: Markings, x: number, y: number, size: number, turn = 0) => {
-  const halo = oval('url(#glow)', 0, 0, form === 'stripes' ? 19 : 13, 13);
-  return placed({ x, y, turn, scale: size }, halo, shapes[form](colour, deep));
-};
+const mark = ({ deep, form }: Markings, x: number, y: number, size: number, turn = 0) =>
+  placed({ x, y, turn, scale: size }, shapes[form](deep));
+
+/** Over all of the head, under the eyes and the mouth. */
+const mask = ({ colour }: Markings) =>
+  downwards('mask', { 0.8: colour, 0.85: [colour, 0] }) + rect('url(#mask)', 0, 0, 512, 512);
 
 /** Below the eyes and beside the mouth, and at the temples: the rest must stay plain. */
 const cheekSpots = [
@@ -41,12 +40,21 @@ const cheekSpots = [
 ];
 
 const onFace = (look: Markings) => {
-  const cheek = (side: number) =>
-    oval('url(#tint)', 256 + side * 100, 210, 46, 30) +
-    oval('url(#tint)', 256 + side * 196, 160, 72, 150) +
-    cheekSpots.map(([x, y, size, turn]) => mark(look, 256 + side * x, y, size, side * turn)).join('');
-  return outwards('tint', { 0: [look.colour, 0.5], 1: [look.colour, 0] }) + cheek(-1) + cheek(1);
+  // Under another colour a red blush is grey.
+  const plain = outwards('plain', { 0.7: look.colour, 1: [look.colour, 0] });
+  const cheek = (side: number) => [
+    look.form === 'freckles' ? '' : oval('url(#plain)', 256 + side * 100, 210, 44, 32),
+    ...cheekSpots.map(([x, y, size, turn]) => mark(look, 256 + side * x, y, size, side * turn)),
+  ];
+  return [plain, ...cheek(-1), ...cheek(1)].join('');
 };
+
+/** Neck and knees, and the arms as far as the hands allow. */
+const onLimbs = ({ colour }: Markings) =>
+  downwards('sleeve', { 0.64: colour, 0.9: [colour, 0] }) +
+  rect(colour, ...skin.neck) +
+  rect(colour, ...skin.leg) +
+  rect('url(#sleeve)', ...skin.arm);
 
 /** From the shoulder down to the middle of the forearm. */
 const onArms = (look: Markings) => {
@@ -70,10 +78,13 @@ const swatch = ({ deep }: Markings) => {
   return rect(deep, x, y, width, height);
 };
 
-const glow = ({ colour }: Markings) => outwards('glow', { 0.2: [colour, 0.75], 1: [colour, 0] });
-
 export const markingsOf = (tone: number) => {
   const look = markings[tone];
-  if (!look) return { face: '', arms: '', ink: undefined };
-  return { ink: look.deep, face: glow(look) + onFace(look) + swatch(look), arms: onArms(look) };
+  if (!look) return { mask: '', face: '', arms: '', ink: undefined };
+  return {
+    ink: look.deep,
+    mask: mask(look),
+    face: onFace(look) + swatch(look),
+    arms: onLimbs(look) + onArms(look),
+  };
 };
