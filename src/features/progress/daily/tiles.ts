@@ -12,10 +12,10 @@ const shortRewardWord = (line: RewardLine) => {
   return line.kind === 'box' ? line.text : String(line.amount);
 };
 
-/** A day in the sheet of awards. A big one also lists what comes with its first prize. */
+/** A day in the sheet of awards. A big one also lists what comes with its first prize; a missed one is empty. */
 export const dayTile = ({ day, state, reward }: DailyTile, big: boolean, isToday: boolean) => {
   const words = textCatalogue.progress101.daily;
-  const [first, ...more] = rewardLines(reward);
+  const [first, ...more] = state === 'missed' ? [] : rewardLines(reward);
   return h(
     'div',
     { class: `pg101-day ${isToday ? 'today' : state}${big ? ' big' : ''}` },
