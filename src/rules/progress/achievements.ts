@@ -30,7 +30,7 @@ export const stepProgress = ({ value, steps }: Pick<AchievementTrack, 'value' | 
   };
 };
 
-/** Only an achievement with no step left counts as done, wherever the game says how many a player has. */
+/** Whether no step is left. */
 export const isDone = ({ steps }: Pick<AchievementTrack, 'steps'>) =>
   steps.length > 0 && steps.every(({ state }) => state !== 'open');
 

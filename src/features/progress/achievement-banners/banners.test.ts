@@ -18,7 +18,13 @@ test('banners come one at a time, the oldest first, once, and none is lost while
     steps: states.map(state => ({ state, target: 1 })),
     reachedAt: (100 - minutesAgo) * minuteMs,
   });
-  let items = [track('new', 1, 'claimed', 'open'), track('old', 11, 'claimed'), track('recent', 9)];
+  const unreached = { ...track('never', 0, 'open'), reachedAt: undefined };
+  let items = [
+    track('new', 1, 'claimed', 'open'),
+    track('old', 11, 'claimed'),
+    track('recent', 9),
+    unreached,
+  ];
   const shown: string[] = [];
   const counts = new Set<string>();
   let finish = () => {};
@@ -26,9 +32,9 @@ test('banners come one at a time, the oldest first, once, and none is lost while
     call: async () => ({ byMail: true, items }),
     player: () => 'anna',
     now: () => 100 * minuteMs,
-    show: ({ id }, done, total) =>
+    show: ({ id }, reached, total) =>
       new Promise<void>(resolve => {
-        counts.add(`${done} of ${total}`);
+        counts.add(`${reached} of ${total}`);
         shown.push(id);
         finish = resolve;
       }),
@@ -42,6 +48,5 @@ test('banners come one at a time, the oldest first, once, and none is lost while
     finish();
   }
   expect(await check()).toBe(0);
-  // As on the player's card, one with a step left isn't done.
-  expect([...counts]).toEqual(['1 of 3', '1 of 4']);
+  expect([...counts]).toEqual(['3 of 4', '4 of 5']);
 });

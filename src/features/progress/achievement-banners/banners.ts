@@ -1,5 +1,5 @@
 import { minuteMs } from '../../../rules/calendar.ts';
-import { type AchievementList, type AchievementTrack, isDone } from '../../../rules/progress/achievements.ts';
+import type { AchievementList, AchievementTrack } from '../../../rules/progress/achievements.ts';
 import { playerMarks } from '../shared.ts';
 
 /** How old an achievement may be to be announced on a device that has announced none to this player. */
@@ -11,8 +11,8 @@ type BannerSources = {
   call(): Promise<AchievementList>;
   player(): string | undefined;
   now(): number;
-  /** Shows a banner. Settles when it has gone. */
-  show(track: AchievementTrack, done: number, total: number): Promise<unknown>;
+  /** Shows a banner, with how many achievements are reached. Settles when it has gone. */
+  show(track: AchievementTrack, reached: number, total: number): Promise<unknown>;
 };
 
 /** Announces each achievement once on this device, one at a time, the oldest first. */
@@ -31,7 +31,7 @@ export const createAchievementBanners = ({ call, player, now, show }: BannerSour
     const fresh = reached.filter(({ at }) => at > since).sort((one, other) => one.at - other.at);
     for (const { track, at } of fresh) {
       announcedUpTo.set(id, at);
-      queue = queue.then(() => show(track, items.filter(isDone).length, items.length)).catch(console.error);
+      queue = queue.then(() => show(track, reached.length, items.length)).catch(console.error);
     }
     return fresh.length;
   };
