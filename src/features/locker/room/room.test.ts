@@ -12,7 +12,7 @@ import { leagueStatPreview } from '../item/facts.ts';
 import { copyAtTier, firstTier, jerseyState } from '../item/jersey.ts';
 import type { Locker } from '../model/copies.ts';
 import { aCopy, aLocker, anItem, stats } from '../testing/samples.ts';
-import { chosenEntries, emptyReason, filtersOf, serverFolderOf } from './lists/choice.ts';
+import { chosenEntries, emptyReason, filtersOf, ownedOfTotal, serverFolderOf } from './lists/choice.ts';
 import { openingPages, type RoomArgs, shirtToEdit } from './opening.ts';
 
 it.each<[RoomArgs, string]>([
@@ -118,6 +118,12 @@ it.each<[string, Partial<ShopItem>, string]>([
 ])('the buy bar describes a thing that is %s', (_, more, line) => {
   const worn = aCopy('1', 'kit-001', { worn: true, stats: stats(3, 0, 0) });
   expect(lineOf(roomOf(aLocker([worn])), anItem('kit-003', more))).toBe(line);
+});
+
+it('counts a folder without what only the season pass gives, also when the player has it', () => {
+  const owned = ['boot-008', 'boot-901'].map((id, index) => aCopy(String(index), id));
+  const items = ['boot-008', 'boot-009', 'boot-901'].map(id => anItem(id));
+  expect(ownedOfTotal(items, aLocker(owned))).toEqual([1, 2]);
 });
 
 it.each<[string, Partial<LockerCopy>[], string, string | undefined]>([

@@ -75,7 +75,6 @@ export const celebrationsFolder = (room: RoomController): PageView => {
     state = next;
     keepCelebrations(room, next);
     bar.hide();
-    room.stage.forgetTrial(); // Else the tile would say "Trying on", and no longer whether it is in use.
     repaint();
   };
 
@@ -89,7 +88,9 @@ export const celebrationsFolder = (room: RoomController): PageView => {
     sent = chosen;
     const next = await room.till.act(tapped, `choose:${chosen.join(',')}`, send);
     if (sent === chosen) sent = null;
-    if (next) take(next);
+    if (!next) return;
+    room.stage.forgetTrial(); // Else the tile would say "Trying on", and no longer whether it is in use.
+    take(next);
   };
   const buy = async (tapped: Element, celebration: Celebration) => {
     const name = nameOf(celebration);

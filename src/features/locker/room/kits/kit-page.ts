@@ -14,7 +14,7 @@ import { emptyBox, folderButton, pageHead, setLabel } from '../../frame/parts.ts
 import { loadKit } from '../../frame/shelves.ts';
 import { withSigns } from '../../frame/signs.ts';
 import { runningCopyOf } from '../../model/copies.ts';
-import { piecesOf, wornTogether } from '../../model/kits.ts';
+import { wornTogether } from '../../model/kits.ts';
 import { toTenths } from '../../model/stats.ts';
 import { kitAction } from '../lists/kit-action.ts';
 import { shelfLoader } from '../lists/loader.ts';
@@ -63,12 +63,11 @@ export const kitPage = (room: RoomController, page: { kit: ShopKit }): PageView 
 
   const paint = (parts: readonly ShopItem[]) => {
     const { kit } = page;
-    const pieces = piecesOf(kit);
-    const owned = pieces.filter(id => runningCopyOf(room.locker, id)).length;
+    const owned = kit.parts.filter(({ items }) => items.some(id => runningCopyOf(room.locker, id))).length;
     const action = kitAction(room, kit, () => reload(), parts);
     action.classList.add('small');
     name.textContent = localItemName(kit);
-    setLabel(have, words.kitHave(owned, pieces.length));
+    setLabel(have, words.kitHave(owned, kit.parts.length));
     offer.replaceChildren(action);
     const facts = factsOf(kit, parts);
     const about = itemDescription(kit);

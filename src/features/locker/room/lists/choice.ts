@@ -1,6 +1,7 @@
 // Works out what a folder's page shows from the folder's list and the page's filters.
 import type { Archetype } from '../../../../rules/items/costume-lines.ts';
 import type { ShopItem, ShopKit, ShopList } from '../../../../rules/money/shop.ts';
+import { isPassItemId } from '../../../../sim/player-stats.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { itemDescription, localItemName } from '../../../../text/item-names.ts';
 import { type Locker, ownedCount } from '../../model/copies.ts';
@@ -65,8 +66,11 @@ export const itemsOfSubTab = ({ items }: ShopList, { subTab }: PageFilters) => {
   return items;
 };
 
-export const ownedOfTotal = (items: readonly ShopItem[], locker: Locker) =>
-  [ownedCount(items, locker), items.length] as const;
+/** Without those of the season pass, which no shop ever sells. */
+export const ownedOfTotal = (items: readonly ShopItem[], locker: Locker) => {
+  const sold = items.filter(({ id }) => !isPassItemId(id));
+  return [ownedCount(sold, locker), sold.length] as const;
+};
 
 const wearableOfTotal = (kits: readonly ShopKit[]) =>
   [kits.filter(kit => kit.wearable).length, kits.length] as const;

@@ -8,7 +8,7 @@ import type { RoomController } from '../../frame/controller.ts';
 import { bringAboveBar } from '../../frame/parts.ts';
 import { copyOf, soonestExpiring, timeLeftText } from '../../model/copies.ts';
 import { isPassKit, isUnsoldKit } from '../../model/filters.ts';
-import { piecesOf, wornTogether } from '../../model/kits.ts';
+import { wornTogether } from '../../model/kits.ts';
 import { kitPictureId } from '../../model/pictures.ts';
 import { priceToWallet } from '../../model/prices.ts';
 import type { PaintedTile } from './item-tile.ts';
@@ -20,7 +20,7 @@ export const showKitInBar = (room: RoomController, bar: BuyBar, kit: ShopKit) =>
   bar.show({
     art: room.pic(kitPictureId(kit)),
     name: localItemName(kit),
-    line: textCatalogue.locker.kitParts(piecesOf(kit).length),
+    line: textCatalogue.locker.kitParts(kit.parts.length),
     actions: [detailsButton(room, bar, { kind: 'kit', kit }), kitAction(room, kit, bar.hide)],
   });
 
