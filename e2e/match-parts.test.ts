@@ -219,22 +219,26 @@ test('what a match between teams brought is laid out, and what comes later joins
   expect(await page.getByRole('button', { name: 'Collect' }).count()).toBe(0);
 });
 
-test('going back closes the card of a new level, which lies over the result', async () => {
+test('a new level lies over the result but not over the rematch, and going back closes it', async () => {
   await page.evaluate(() => {
     const progress = { level: 7, xp: 130, levelStartXp: 100, nextLevelXp: 200 };
     const mine = { result: 'win', counts: true, xp: 12, progress, levelUp: { from: 6, to: 7, gold: 60 } };
     const seat = { id: null, name: 'Otto' };
-    const { el } = parts.classicResultCard({
+    const card = parts.classicResultCard({
       verdict: { mode: 'normal', perPlayer: { home: mine, away: { result: 'loss' } } },
       you: 'home',
       me: seat,
       them: seat,
       rival: seat,
       leave: { word: 'Locker Room', icon: 'shirt', onTap() {} },
+      rematch: { fee: 0, serverNow: () => 0, send() {} },
     } as unknown as CardOptions);
-    document.querySelector('.ui')!.append(el);
+    document.querySelector('.ui')!.append(card.el);
+    card.rematch({ want: { home: false, away: false }, until: 9000, stake: 1, revenge: false });
   });
   await page.locator('.cr-lu').waitFor();
+  await page.getByRole('button', { name: 'Rematch' }).click();
+  await page.getByText('Waiting for Otto').waitFor();
   await page.keyboard.press('Escape');
   await page.locator('.cr-lu').waitFor({ state: 'detached' });
   await page.locator('.cr-online').evaluate(result => result.remove());
