@@ -21,6 +21,12 @@ afterEach(() => game.close());
 const mailsOf = async (player: TestPlayer, kind: string) =>
   (await player.call('GET /inbox')).items.filter(({ title }) => title === kind);
 
+/** As the card of the player's last match has it. */
+const rankOnTv = async (player: TestPlayer) => {
+  const [card] = (await player.call('GET /tv', { query: { channel: 'mine' } })).replays;
+  return card[card.mySide!].rank;
+};
+
 test('on a new server no board is empty, and each says the same to whoever looks', async () => {
   game = await startGame({ at: monday + 5 * dayMs });
   const looks = async (player: TestPlayer) => [
@@ -261,6 +267,7 @@ test('points and places on a result are those that its page then shows, for winn
     const { me } = await two[index].call('GET /cup');
     expect(me).toMatchObject({ points: 100 + cupPoints!, place: cupPlace });
   }
+  expect(await rankOnTv(two[0])).toBeUndefined(); // Neither has played in the league this week.
   // The one who is ahead in the group loses, and is passed.
   const period = week.at(now());
   for (const [index, { id }] of two.entries())
@@ -268,7 +275,7 @@ test('points and places on a result are those that its page then shows, for winn
   const results = await play('league', 'park');
   for (const [index, { groupPlace }] of results.entries()) {
     const { me, group } = await two[index].call('GET /league');
-    expect(me.place).toBe(groupPlace!.after);
+    expect([me.place, await rankOnTv(two[index])]).toEqual([groupPlace!.after, groupPlace!.after]);
     expect(Math.sign(group.rows.find(({ me }) => me)!.goalDiff)).toBe(index === 1 ? 1 : -1);
   }
 });
@@ -296,6 +303,8 @@ test('from the third win in a row on, a league match in the Top Arena pays more'
     expect(lost.toparena).toBeUndefined();
     expect(balanceOf(anna.id, 'gold')).toBe(had + 360 + streakGold);
   }
+  const { me } = await anna.call('GET /boards', { query: { type: 'top', period: 'week', friends: false } });
+  expect(me).toMatchObject({ value: 9, place: await rankOnTv(anna) });
   // An open match brings no medals, and leaves the board as it is.
   const [open] = await playMatch(game, [anna, ben], { stadium: 'top' });
   expect(open).toMatchObject({ gold: 360, noTrophies: 'notLeague', streak: { after: 9 } });

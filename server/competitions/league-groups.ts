@@ -3,10 +3,11 @@
 import type { Period } from '../../src/rules/calendar.ts';
 import { leaguePrizeTerms, type Zone } from '../../src/rules/competitions/boards.ts';
 import { LEAGUES, leagueOf, STADIUM_ORDER } from '../../src/rules/competitions/leagues.ts';
-import { isResident } from '../../src/rules/people/people.ts';
+import { isResident, residentNumber } from '../../src/rules/people/people.ts';
 import { sql } from '../frame/database.ts';
 import { setEarnedStep } from '../players/league-steps.ts';
-import { residentsInGroup } from '../players/resident-leagues.ts';
+import { leagueStepOfResident, residentsInGroup } from '../players/resident-leagues.ts';
+import { resident } from '../players/residents.ts';
 import { mail } from '../rewards/mail.ts';
 import { honour } from './boards/fame.ts';
 import { leagueCups, prizeAt, rewardOf, trophyPlaces } from './prizes.ts';
@@ -76,6 +77,14 @@ export const standingsOf = (period: Period, group: Group, newcomer?: string): St
     .slice(0, groupSize - players.length)
     .map(rival => ({ ...rival, goalDiff: Math.round(rival.value / 4), matches: 0 }));
   return [...players, ...rivals].sort((a, b) => b.value - a.value || b.goalDiff - a.goalDiff);
+};
+
+/** 0 for a player without a match this week. A resident may stand in several groups: the first one counts. */
+export const placeInLeague = (period: Period, who: string) => {
+  const number = residentNumber(who);
+  const group =
+    number === null ? ownGroupOf(who, period) : { step: leagueStepOfResident(resident(number)!), number: 0 };
+  return group ? standingsOf(period, group).findIndex(standing => standing.who === who) + 1 : 0;
 };
 
 export const noteLeagueMatch = (

@@ -35,6 +35,8 @@ export type Family = {
   hello?: (player: Player) => Share<HubHello>;
   /** On the card of a player or a resident. */
   profile?: (who: string) => Share<Profile>;
+  /** This week's place of a player or a resident among all others. */
+  rank?: (who: string) => number | undefined;
   /** The news that its calendar makes between two moments, on the hour. Those about players are `newsworthy`. */
   stories?: (from: number, to: number) => NewsItem[];
 

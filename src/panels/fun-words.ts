@@ -1,5 +1,5 @@
 import { ownEntry } from '../base/own-entry.ts';
-import type { FunRoom, FunRoomCard, FunRoomResult } from '../rules/match/fun.ts';
+import { type FunRoom, type FunRoomCard, type FunRoomResult, wasLeft } from '../rules/match/fun.ts';
 import { swapSide } from '../rules/match/seats.ts';
 import { textCatalogue, translateName } from '../text/index.ts';
 import type { IconName } from '../ui/icons.ts';
@@ -23,11 +23,15 @@ export const variantName = (variant: string): string =>
 export const cancelReasonText = (reason?: string | null): string =>
   ownEntry(textCatalogue.fun.cancelReason, reason) ?? textCatalogue.fun.status.cancelled;
 
-export const funResultText = ({ winner, score, homeNames, awayNames }: FunRoomResult): string => {
-  const { resultDraw, resultWin } = textCatalogue.fun;
+export const funResultText = (result: FunRoomResult): string => {
+  const { winner, score, homeNames, awayNames } = result;
+  const { resultDraw, resultLeft, resultWin } = textCatalogue.fun;
   if (!winner) return resultDraw(score.home, score.away);
-  const names = winner === 'home' ? homeNames : awayNames;
-  return resultWin(names?.length ? names.join(' & ') : winner, score[winner], score[swapSide(winner)]);
+  const isLeft = wasLeft(result);
+  const side = isLeft ? swapSide(winner) : winner;
+  const names = side === 'home' ? homeNames : awayNames;
+  const words = isLeft ? resultLeft : resultWin;
+  return words(names?.length ? names.join(' & ') : side, score[side], score[swapSide(side)]);
 };
 
 export const funCardResultText = ({ result }: Pick<FunRoomCard, 'result'>): string =>

@@ -1,7 +1,10 @@
 import { told } from './told.ts';
 import type { Fields } from './twin.ts';
 
-/** A finished fun match as its winner sees it: who won, their own score first, and against whom. */
+/**
+ * A finished fun match as its winner sees it: who won, their own score first, and against whom. `rivalScore` has the
+ * rival's first.
+ */
 export const asTheWinnerTells = (match: Fields) => {
   const awayWon = Boolean(match.winner) && String(match.winner) === String(match.away);
   const scores = [match.homeScore, match.awayScore];
@@ -10,5 +13,6 @@ export const asTheWinnerTells = (match: Fields) => {
     winner: match.winner || match.home,
     rival: awayWon ? match.home : match.away,
     score: told`${own}–${other}`,
+    rivalScore: told`${other}–${own}`,
   };
 };

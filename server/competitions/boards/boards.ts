@@ -21,10 +21,11 @@ import { refOf } from '../../players/refs.ts';
 import { grant } from '../../rewards/grant.ts';
 import { mail } from '../../rewards/mail.ts';
 import { heldCupOf } from '../held-cups.ts';
+import { placeInLeague } from '../league-groups.ts';
 import { prizeAt, rewardOf, trophyPlaces } from '../prizes.ts';
 import { bestFirst } from '../rivals.ts';
 import { addFame, type Fame, fameTable, fameWeights, honour, mostFamous, withPlace } from './fame.ts';
-import { type Board, leadersOf, rankingFor, topArena, weeksOf, winCoin } from './rankings.ts';
+import { type Board, leadersOf, placeOn, rankingFor, topArena, weeksOf, winCoin } from './rankings.ts';
 
 const seasonTimes = 3;
 const shownSeasons = 3;
@@ -163,6 +164,11 @@ export const boards: Family = {
     afterEach(season, 'boardSeasons', paySeason),
   ],
   status: () => ({ config: { toparena: { minLevel: arena.level } } }),
+
+  rank(who) {
+    const period = week.at(now());
+    return placeOn(topArena, period, who) || placeInLeague(period, who) || undefined;
+  },
 
   stories: (from, to) =>
     weeksOf({ ...week.at(from), startsAt: from - weekMs, endsAt: to })

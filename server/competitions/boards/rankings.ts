@@ -72,6 +72,10 @@ const rankedAlone = (board: Board, period: Period, who: string, leaders: Score[]
   return { who, value, rank: place, place };
 };
 
+/** 0 for none. */
+export const placeOn = (board: Board, period: Period, who: string) =>
+  rankedAlone(board, period, who, leadersOf(board, period)).place;
+
 /** The leaders and, after them, whoever asks; or, of them and their friends, those who have won something. */
 export const rankingFor = (player: string, board: Board, period: Period, amongFriends: boolean): Ranked[] => {
   const leaders = leadersOf(board, period);

@@ -166,8 +166,9 @@ export const resumeFor = (match: Match, slot: Slot, now: number): MatchResume =>
   };
 };
 
-const watchSeatOf = ({ id, name, nation, level, outfit, look }: SeatPlayer): WatchSeat => ({
+const watchSeatOf = ({ id, robotId, name, nation, level, outfit, look }: SeatPlayer): WatchSeat => ({
   id,
+  ...(robotId && { robotId }),
   name,
   nation,
   level,

@@ -5,6 +5,7 @@ import type { MatchEvent, Recording, WatchOpening } from '../../../src/rules/mat
 import { sides } from '../../../src/rules/match/seats.ts';
 import { lookOfRoom } from '../../../src/rules/match/stadium-looks.ts';
 import { kicksEach } from '../../../src/rules/match/stadiums.ts';
+import type { TvCard } from '../../../src/rules/match/tv.ts';
 import { draw, wholeBetween } from '../../frame/chance.ts';
 import { after, now } from '../../frame/clock.ts';
 import { leagueStepOfResident } from '../../players/resident-leagues.ts';
@@ -16,6 +17,7 @@ import { playAlone } from '../shootout/alone.ts';
 import { type MatchSetup, newMatch } from '../shootout/state.ts';
 import { watchOpeningOf } from '../shootout/views.ts';
 import type { Broadcast } from './broadcast.ts';
+import { tvCardOf } from './tv-cards.ts';
 
 const everyMs = 10 * minuteMs;
 const keptMatches = 12;
@@ -28,6 +30,7 @@ export type ResidentMatch = {
   endsAt: number;
   timeline: (MatchEvent & { at: number })[];
   recording: Recording;
+  card: TvCard;
 };
 
 type Making = { done: Promise<void>; match?: ResidentMatch };
@@ -66,7 +69,9 @@ const play = async (turn: number): Promise<ResidentMatch> => {
   const over = timeline.find(event => event.t === 'over')!;
   const events = timeline.map(({ at: _, ...event }): MatchEvent => event).filter(isRecorded);
   const recording = { welcome: watchOpeningOf(newMatch(setup, startsAt)), events, over: over.msg };
-  return { id: setup.matchId, step, players: [home.id, away.id], endsAt: over.at, timeline, recording };
+  const { winner } = over.msg;
+  const card = { ...tvCardOf({ ...recording, mode: ground.mode, step, winner }), at: over.at };
+  return { id: setup.matchId, step, players: [home.id, away.id], endsAt: over.at, timeline, recording, card };
 };
 
 const presentTurn = () => Math.floor(now() / everyMs);

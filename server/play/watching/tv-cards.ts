@@ -1,14 +1,11 @@
 // What TV says of a match.
 import { LEAGUES, leagueName, leagueOf } from '../../../src/rules/competitions/leagues.ts';
-import type {
-  RecordedEvent,
-  WatchKick,
-  WatchOpening,
-  WatchSeat,
-} from '../../../src/rules/match/recording.ts';
+import type { RecordedEvent, WatchKick, WatchOpening } from '../../../src/rules/match/recording.ts';
 import { type MatchMode, type Side, swapSide } from '../../../src/rules/match/seats.ts';
 import type { TvCard, TvPlayer, TvTag } from '../../../src/rules/match/tv.ts';
 import { kicksIn } from '../../../src/rules/match/watch.ts';
+import { idOfSeat } from '../../../src/rules/people/people.ts';
+import { allFamilies } from '../../frame/family.ts';
 
 export type Played = {
   mode: MatchMode;
@@ -34,7 +31,13 @@ const tagsOf = ({ step, welcome, winner }: Played, kicks: WatchKick[]): TvTag[] 
   return (Object.keys(earned) as (keyof typeof earned)[]).filter(tag => earned[tag]);
 };
 
-const playerOf = ({ name, nation, level }: WatchSeat): TvPlayer => ({ name, nation, level: level ?? 1 });
+const rankOf = (who: string) => allFamilies().flatMap(({ rank }) => rank?.(who) ?? [])[0];
+
+const playerOf = (welcome: WatchOpening, side: Side): TvPlayer => {
+  const { name, nation, level, ...seat } = welcome.seats[side];
+  const who = welcome.rosters ? null : idOfSeat(seat); // Two together have no place.
+  return { name, nation, level: level ?? 1, ...(who && { rank: rankOf(who) }) };
+};
 
 export const tvCardOf = (played: Played): TvCard => {
   const { mode, step, welcome, events, winner } = played;
@@ -48,8 +51,8 @@ export const tvCardOf = (played: Played): TvCard => {
     leagueName: leagueName({ step }),
     mode,
     tags: tagsOf(played, kicks),
-    home: playerOf(welcome.seats.home),
-    away: playerOf(welcome.seats.away),
+    home: playerOf(welcome, 'home'),
+    away: playerOf(welcome, 'away'),
     score: kicks.at(-1)?.score ?? { home: 0, away: 0 },
     kicks: kicks.length,
     winner,

@@ -20,7 +20,6 @@ import {
   finishedResidentMatches,
   forgetResidentMatches,
   makeResidentMatches,
-  type ResidentMatch,
   residentBroadcast,
 } from './resident-matches.ts';
 import { isFeatured, tvCardOf } from './tv-cards.ts';
@@ -28,6 +27,8 @@ import { endWatchingBetween, WatchRoom, watcherCount, watchRoomKey } from './wat
 
 const mostCards = 20;
 const isPrivate = (mode: MatchMode) => mode === 'friendly' || !hasStand(mode);
+/** A fun match can be watched while it runs. Afterwards it is its players' alone. */
+const staysPrivate = (mode: MatchMode) => mode === 'fun' || isPrivate(mode);
 
 type Row = { card: string; side?: Side };
 
@@ -41,7 +42,7 @@ const keep = ({ id, mode, ending, players, recording }: MatchReport) => {
   const step = highestLeagueOf(players.map(({ player }) => player));
   const card: TvCard = {
     ...tvCardOf({ ...recording, mode, step, winner: ending.winner }),
-    isPrivate: isPrivate(mode),
+    isPrivate: staysPrivate(mode),
     at: now(),
   };
   if (card.kicks === 0) return;
@@ -55,11 +56,6 @@ const keep = ({ id, mode, ending, players, recording }: MatchReport) => {
   for (const { player, side } of players)
     sql.run('INSERT INTO tv_players (player, match, side) VALUES (?, ?, ?)', player, id, side);
 };
-
-const residentCard = ({ step, recording, endsAt }: ResidentMatch): TvCard => ({
-  ...tvCardOf({ ...recording, mode: 'league', step, winner: recording.over.winner }),
-  at: endsAt,
-});
 
 const liveCard = ({ id, mode, step, players, opening, eventsSoFar }: Broadcast): TvCard => {
   const card = tvCardOf({ mode, step, welcome: opening(), events: eventsSoFar(), winner: null });
@@ -102,7 +98,7 @@ type Programme = Omit<TvChannel, 'liveCount' | 'replayCount'> & { live: Broadcas
 const programmesFor = (player: string): Programme[] => {
   const apart = keptApartFrom(player);
   const live = onAir().filter(({ players }) => !players.some(one => apart.has(one)));
-  const ours = finishedResidentMatches().map(residentCard);
+  const ours = finishedResidentMatches().map(({ card }) => card);
   const leagues = LEAGUES.map(({ id, step, stadiumId }) => ({
     id,
     name: leagueName({ step }),
@@ -126,7 +122,7 @@ const findReplay = (player: string, id: string): { card: TvCard; recording: Reco
     return recording && (!card.isPrivate || card.mySide) ? { card, recording } : null;
   }
   const ours = finishedResidentMatches().find(match => match.id === id);
-  return ours ? { card: residentCard(ours), recording: ours.recording } : null;
+  return ours ?? null;
 };
 
 export const tv: Family = {

@@ -1,4 +1,5 @@
 // From a full room into its match, and back.
+import { type FunRoomResult, wasLeft } from '../../../src/rules/match/fun.ts';
 import { type Side, sideOfSlot } from '../../../src/rules/match/seats.ts';
 import { draw } from '../../frame/chance.ts';
 import { transaction } from '../../frame/database.ts';
@@ -31,6 +32,11 @@ export const reopen = (room: Room) => {
   used(room);
 };
 
+const lineOf = (result: FunRoomResult) => {
+  if (!result.winner) return 'fun.teamResultDraw';
+  return wasLeft(result) ? 'fun.teamResultLeft' : 'fun.teamResultWin';
+};
+
 const noteResult = (room: Room, { ending, recording: { welcome, over } }: MatchReport) => {
   if (ending.void) return;
   const namesOf = (side: Side) =>
@@ -48,9 +54,7 @@ const noteResult = (room: Room, { ending, recording: { welcome, over } }: MatchR
     format,
     variant,
   };
-  postLine(room.channel, null, {
-    game: { key: winner ? 'fun.teamResultWin' : 'fun.teamResultDraw', params },
-  });
+  postLine(room.channel, null, { game: { key: lineOf(room.lastResult), params } });
 };
 
 export const bookRoom = (room: Room) => {

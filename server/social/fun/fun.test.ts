@@ -77,6 +77,9 @@ test('two against two is played to its end when one leaves for another match, fo
   expect(liveMatchOf(players[3].id)).toBe(elsewhere.live);
   const [seen] = (await players[2].call('GET /tv', { query: { channel: 'mine' } })).replays;
   expect(seen[seen.mySide!].name).toBe(`${(await host.me()).name} & ${(await players[2].me()).name}`);
+  const stranger = await game.player();
+  const replay = stranger.call('GET /tv/replay/:id', { params: { id: seen.id } });
+  await expect(replay).rejects.toThrow('replayNotFound');
 });
 
 test('who was cut off as the match began is called to it as soon as they are back', async () => {

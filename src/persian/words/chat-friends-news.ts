@@ -171,6 +171,10 @@ export const news101: TwinOf<typeof english.news101> = {
       const { winner, rival, score } = asTheWinnerTells(news);
       return `${name(winner)} با نتیجه ${isolateLtr(score)} مقابل ${name(rival)} برد (${funRules(news)})`;
     },
+    'fun.teamResultLeft': news => {
+      const { winner, rival, rivalScore } = asTheWinnerTells(news);
+      return `${name(rival)} با نتیجه ${isolateLtr(rivalScore)} از مسابقه مقابل ${name(winner)} رفت (${funRules(news)})`;
+    },
     'fun.teamResultDraw': news =>
       `تساوی ${isolateLtr(told`${news.homeScore}–${news.awayScore}`)}: ${name(news.home)} مقابل ${name(news.away)} (${funRules(news)})`,
   },

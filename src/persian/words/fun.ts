@@ -1,4 +1,4 @@
-import { isolateUnlessPersian as named } from '../../text/marks.ts';
+import { isolateLtr, isolateUnlessPersian as named } from '../../text/marks.ts';
 import type { TwinOf } from '../../text/twin.ts';
 import { windLevel, windStrength } from '../../text/wind.ts';
 import type * as english from '../../text/words/fun.ts';
@@ -52,6 +52,8 @@ export const fun: TwinOf<typeof english.fun> = {
     server: 'اتاق بسته شد',
   },
   resultWin: (names, home, away) => `${named(names)} ${home}–${away} برنده شد`,
+  resultLeft: (names, home, away) =>
+    `${named(names)} با نتیجه ${isolateLtr(`${home}–${away}`)} از مسابقه رفت`,
   resultDraw: (home, away) => `تساوی ${home}–${away}`,
   teamOf: n => `تیم ${n}`,
   variants: {

@@ -8,7 +8,7 @@ import {
   parseFunMode,
 } from '../items/fun-variants.ts';
 import type { FunSetup, Score } from './messages.ts';
-import type { MatchedSeat, SeatPlayer, Side, Slot } from './seats.ts';
+import { type MatchedSeat, type SeatPlayer, type Side, type Slot, swapSide } from './seats.ts';
 
 export const funFormats = ['1v1', '2v2'] as const;
 
@@ -62,6 +62,10 @@ export type FunRoomResult = {
   homeNames?: string[];
   awayNames?: string[];
 };
+
+/** Who wins without the higher score has been left alone by the other side. */
+export const wasLeft = ({ winner, score }: FunRoomResult) =>
+  winner !== null && score[winner] <= score[swapSide(winner)];
 
 export type FunRoom = {
   id: string;

@@ -1,7 +1,7 @@
 import type { Celebration, FunSetup, KickItem, Marks, RoundResult, Score, Wind } from './messages.ts';
 import type { SeatPlayer, Side, Slot } from './seats.ts';
 
-export type WatchSeat = Pick<SeatPlayer, 'id' | 'name' | 'nation' | 'level' | 'outfit' | 'look'>;
+export type WatchSeat = Pick<SeatPlayer, 'id' | 'robotId' | 'name' | 'nation' | 'level' | 'outfit' | 'look'>;
 
 type KickSlots = { shooterSlot?: Slot; keeperSlot?: Slot };
 

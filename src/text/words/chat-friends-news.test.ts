@@ -10,6 +10,7 @@ test.each([
   ['fun.teamResultWin', { ...match, winner: 'Leo' }, 'Leo won 3–1 vs Omid (2v2 · Windy)'],
   ['fun.teamResultWin', { ...match, winner: '', format: '' }, 'Omid won 1–3 vs Leo (Windy)'],
   ['fun.teamResultWin', { ...match, winner: 'Leo', variant: 'moon' }, 'Leo won 3–1 vs Omid (2v2 · moon)'],
+  ['fun.teamResultLeft', { ...match, winner: 'Omid' }, 'Leo left at 3–1 vs Omid (2v2 · Windy)'],
   ['news.game.cupResult', { ...result, round: '3' }, 'Night Cup, the quarter-final: Leo beat Omid 3–1.'],
   ['news.game.cupResult', { ...result, round: 7 }, 'Night Cup, a round: Leo beat Omid 3–1.'],
   ['news.knockoutChampion', { winner: '', name: 'Leo' }, 'A player won The Knockout Cup!'],

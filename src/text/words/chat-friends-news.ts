@@ -154,6 +154,10 @@ export const news101 = {
       const { winner, rival, score } = asTheWinnerTells(news);
       return told`${winner} won ${score} vs ${rival} (${funRules(news)})`;
     },
+    'fun.teamResultLeft': (news: Fields) => {
+      const { winner, rival, rivalScore } = asTheWinnerTells(news);
+      return told`${rival} left at ${rivalScore} vs ${winner} (${funRules(news)})`;
+    },
     'fun.teamResultDraw': (news: Fields) =>
       told`Draw ${news.homeScore}–${news.awayScore}: ${news.home} vs ${news.away} (${funRules(news)})`,
   },

@@ -51,6 +51,7 @@ export const fun = {
     server: 'Room closed',
   },
   resultWin: (names: Value, home: Value, away: Value) => `${names} won ${home}–${away}`,
+  resultLeft: (names: Value, home: Value, away: Value) => `${names} left at ${home}–${away}`,
   resultDraw: (home: Value, away: Value) => `Draw ${home}–${away}`,
   teamOf: (n: Value) => `Team ${n}`,
   variants: {
