@@ -231,10 +231,10 @@ test('a new level lies over the result but not over the rematch, and going back 
       them: seat,
       rival: seat,
       leave: { word: 'Locker Room', icon: 'shirt', onTap() {} },
-      rematch: { fee: 0, serverNow: () => 0, send() {} },
+      rematch: { serverNow: () => 0, send() {} },
     } as unknown as CardOptions);
     document.querySelector('.ui')!.append(card.el);
-    card.rematch({ want: { home: false, away: false }, until: 9000, stake: 1, revenge: false });
+    card.rematch({ want: { home: false, away: false }, until: 9000, stake: 1, fee: 0, revenge: false });
   });
   await page.locator('.cr-lu').waitFor();
   await page.getByRole('button', { name: 'Rematch' }).click();
