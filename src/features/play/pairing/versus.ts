@@ -8,7 +8,7 @@ import type { MatchedSeat } from '../../../rules/match/seats.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { PlayerStats } from '../../../sim/stat-curves.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { groups, h, tag } from '../../../ui/index.ts';
 import { loadedStadiumList } from '../../../world/stadium/choice/list.ts';
 import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
@@ -25,7 +25,7 @@ type Versus = {
 
 const stakeOf = (
   { session }: AppContext,
-  { matched: { stadium, mode, prize }, link: { welcome } }: Versus,
+  { matched: { stadium, mode, prize, fee, ticket }, link: { welcome } }: Versus,
 ) => {
   const words = textCatalogue.pairingVs;
   const step = session.me?.league?.step ?? 1;
@@ -38,6 +38,7 @@ const stakeOf = (
     h('b', { class: 'pv-stake-name' }, stadiumName(stadium)),
     h('small', { class: 'soft' }, words.kicksEach(kicksEach)),
     gold > 0 && h('span', { class: 'row' }, words.prize, goldAmount(groups(gold))),
+    gold === 0 && (fee > 0 || ticket) && h('span', null, dotted(words.prize, words.onlyEntryBack)),
   ];
 };
 
