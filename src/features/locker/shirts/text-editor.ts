@@ -1,7 +1,6 @@
 // The editor for the text on a shirt's back. The figure wears the text while it is being typed.
 import './shirts.css';
 import { createCleanups } from '../../../base/cleanups.ts';
-import { itemIconBox } from '../../../items/pictures/box.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import type { LockerCopy } from '../../../rules/items/locker.ts';
 import { shirtTextColours } from '../../../rules/items/look.ts';
@@ -21,6 +20,7 @@ import type { Locker } from '../model/copies.ts';
 import { folderName } from '../model/folders.ts';
 import { priceToWallet } from '../model/prices.ts';
 import { isFreeNow, shirtPrintSpec, shirtTextAction, shirtTextPrices } from '../model/shirts.ts';
+import { shirtBack } from './shirt-back.ts';
 
 const tryOnAfterMs = 180;
 
@@ -56,7 +56,7 @@ const withoutShirt = (room: RoomController): PageView => {
   };
 };
 
-/** The shirt's picture with the text over it. */
+/** The shirt's back with the text on it. */
 const shirtPreview = ({ item, mark }: LockerCopy, name: string) => {
   const word = h('b', { dir: 'auto' });
   const number = mark && h('span', { class: 'lk-text-number' }, mark.number);
@@ -65,7 +65,7 @@ const shirtPreview = ({ item, mark }: LockerCopy, name: string) => {
       'div',
       { class: 'lk-text-preview' },
       h('small', null, name),
-      h('div', { class: 'lk-text-shirt' }, itemIconBox(item), word, number),
+      h('div', { class: 'lk-text-shirt' }, shirtBack(item), word, number),
     ),
     draw(text: string, colour: number) {
       word.textContent = text || textCatalogue.locker.shirtNamePlaceholder;
