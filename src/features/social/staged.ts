@@ -30,6 +30,5 @@ export const stagedPage = ({ nav }: Pick<Shell, 'nav'>, { tabs, first, onTab, ..
   });
   const page = stagePage({ ...spec, rail: entries, bar: bottomBar({ end }).el });
   page.el.classList.add('so-staged');
-  page.el.dataset.notices = 'stage figure';
   return { page, entries };
 };

@@ -73,7 +73,6 @@ export const cardFigure = (
 
   const markFull = (full: boolean) => {
     page.el.classList.toggle('pc-full', full);
-    page.el.dataset.notices = full ? 'stage' : 'stage figure card';
     whileFull.run();
     whileFull = createCleanups();
     if (full)

@@ -196,7 +196,6 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
       const { self, id } = card.subject;
       const redraw = onceLetGo(page.body, cleanups, () => draw());
       page.el.classList.add('pc-page');
-      page.el.dataset.notices = 'stage figure card';
       page.el.dataset.mode = self ? 'self' : card.isRobot ? 'robot' : 'player';
       page.foot.append(h('div', { class: 'pc-plate es-glass' }, plate.el));
       host.append(page.el);

@@ -145,7 +145,6 @@ export const classicResultCard = (options: CardOptions) => {
     ],
   });
   el.classList.add('cr-online');
-  el.dataset.notices = 'result';
   el.classList.toggle('cr-fun', fun);
 
   const { levelUp } = mine;

@@ -85,7 +85,7 @@ export const showLevelUp = (
   const words = textCatalogue.result101;
   const dialog = h(
     'div',
-    { class: 'cr-lu', 'data-notices': 'result levelUp', role: 'dialog', 'aria-label': words.levelUp },
+    { class: 'cr-lu', role: 'dialog', 'aria-label': words.levelUp },
     h(
       'div',
       { class: 'cr-lu-box' },
