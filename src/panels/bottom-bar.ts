@@ -141,8 +141,8 @@ export const bottomBar = (options: BottomBarOptions = {}) => {
     player.el,
     league.el,
     money,
-    spacer(),
     ping.el,
+    spacer(),
     endSlot,
   );
 

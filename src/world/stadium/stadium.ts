@@ -7,7 +7,13 @@ import { assignLightmapAo, bakeLightmaps } from '../models/lightmaps.ts';
 import { meshesOf } from '../models/parts.ts';
 import { nextFrame } from '../models/warm-up.ts';
 import { firstStadium } from './looks.ts';
-import { clearSkyAlphaTest, hideCrowdMeshes, makeNetTransparent, turnSkyFogOff } from './repairs/fix-ups.ts';
+import {
+  clearSkyAlphaTest,
+  hideCrowdMeshes,
+  makeNetTransparent,
+  tuneNetMaterial,
+  turnSkyFogOff,
+} from './repairs/fix-ups.ts';
 import { makeShadowPlane, SHADOW_PLANE_NAME } from './shadow-plane.ts';
 
 /** All that a penalty needs besides its players. */
@@ -33,7 +39,8 @@ const makeFit = async (stadium: Object3D, model: string) => {
   clearSkyAlphaTest(stadium);
   makeNetTransparent(stadium);
   hideCrowdMeshes(stadium);
-  if (isBuiltInStadium(model)) return; // A test proves that those need no repairs, which take a phone seconds.
+  // A test proves that those need no other repairs, which take a phone seconds.
+  if (isBuiltInStadium(model)) return tuneNetMaterial(stadium);
   const [{ refitGoalNetAsync }, { liftCoplanarOverlapsAsync }] = await Promise.all([
     import('./repairs/net-refit.ts'),
     import('./repairs/overlap-lift.ts'),

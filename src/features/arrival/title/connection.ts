@@ -80,8 +80,8 @@ export const connectFailedPanel = (words: string, { onBack, onRetry, onPractice 
       h(
         'div',
         { class: 'row title-choices' },
-        button(textCatalogue.title101.practiceOffline, { icon: 'ball', kind: 'plain', onTap: onPractice }),
         button(retry, { icon: 'again', kind: 'main', onTap: onRetry }),
+        button(textCatalogue.title101.practiceOffline, { icon: 'ball', kind: 'plain', onTap: onPractice }),
       ),
     ),
   );

@@ -3,7 +3,6 @@ import type { DailyCalls } from '../../../rules/progress/daily.ts';
 import { progressTuning } from '../../../rules/progress/progress-tuning.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { NO_MAINTENANCE_ROUTES } from '../../../shell/maintenance/wire.ts';
-import { isTutorialLocked, onTutorialLock } from '../../../stores/coach-lock.ts';
 import type { SheetHandle } from '../../../ui/index.ts';
 import { playerMarks, takeWallet } from '../shared.ts';
 
@@ -33,7 +32,7 @@ export const wireDaily = (game: AppContext, checkAchievements: () => void) => {
 
   const autoDaily = async () => {
     const { me } = session;
-    if (!me || session.state !== 'ready' || isTutorialLocked()) return;
+    if (!me || session.state !== 'ready') return;
     const isHere = () => router.current === 'lobby' && session.me?.id === me.id;
     const giftWaits = (me.badges?.daily ?? true) && (seenUntil.of(me.id) ?? 0) <= session.serverNow();
     if (!isHere() || (!giftWaits && unshown?.player !== me.id)) return;
@@ -76,7 +75,5 @@ export const wireDaily = (game: AppContext, checkAchievements: () => void) => {
 
   const { autoDelayMs } = progressTuning.daily;
   const offerSoon = () => void setTimeout(() => nav.open('daily', { auto: true }), autoDelayMs);
-  // A newcomer's first task is to beat the Coach. The gift waits until then, and doesn't cover it.
-  onTutorialLock(locked => locked || offerSoon());
   return { offerSoon };
 };

@@ -1,4 +1,5 @@
 import { ClampToEdgeWrapping, type Material, type MeshBasicMaterial, type Object3D } from 'three';
+import { steadyNetMaterial } from '../../models/net-material.ts';
 import { meshesOf, meshMaterials } from '../../models/parts.ts';
 
 const eachMaterial = (root: Object3D, change: (material: Material) => object | null) => {
@@ -32,6 +33,11 @@ export const makeNetTransparent = (root: Object3D) =>
       ? { forceSinglePass: true, ...(!transparent && { transparent: true, alphaTest: 0, depthWrite: false }) }
       : null,
   );
+
+/** For the far goal's net. The match goal's belongs to the match. */
+export const tuneNetMaterial = (root: Object3D) => {
+  for (const material of meshMaterials(root)) if (material.name === 'mat_net') steadyNetMaterial(material);
+};
 
 export const isCrowdMaterial = ({ name }: Pick<Material, 'name'>) => name.startsWith('mat_crowd');
 

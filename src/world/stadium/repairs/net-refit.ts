@@ -1,9 +1,8 @@
 // Gives the far goal in a stadium's model the standard size.
 import { type Mesh, type MeshBasicMaterial, type Object3D, Vector3 } from 'three';
-import { steadyNetMaterial } from '../../models/net-material.ts';
-import { meshesOf, meshMaterials } from '../../models/parts.ts';
+import { meshesOf } from '../../models/parts.ts';
 import { type Plan, runPlanInSlices } from '../../models/plan.ts';
-import { isCrowdMaterial } from './fix-ups.ts';
+import { isCrowdMaterial, tuneNetMaterial } from './fix-ups.ts';
 
 type Range = readonly [from: number, to: number];
 type Box = { x: Range; y: Range; z: Range };
@@ -298,11 +297,6 @@ export const applyGoalNetRefit = (parts: MeshPart[], { scale, triangles }: GoalN
     mesh.geometry.computeBoundingBox();
     mesh.geometry.computeBoundingSphere();
   });
-};
-
-export const tuneNetMaterial = (root: Object3D) => {
-  for (const material of meshMaterials(root))
-    if (material.name === goalNetFit.net) steadyNetMaterial(material);
 };
 
 /** Gives a stadium's far goal the standard size. Returns null when it had that already. */
