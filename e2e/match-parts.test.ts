@@ -166,6 +166,8 @@ test('what a match between teams brought is laid out, and what comes later joins
   const mine: PlayerMatchResult = {
     result: 'win',
     counts: true,
+    fee: 10,
+    feeBack: 10,
     gold: 50,
     xp: 12,
     trophies: 5,
@@ -211,7 +213,12 @@ test('what a match between teams brought is laid out, and what comes later joins
     gold: ['+80', 'Duel prize +30'],
     tiles: 5,
     columns: 'repeat(4, 1fr)',
-    rows: ['League tickets left: 2', 'Winner, step 1 reached: reward waitingCollect'],
+    rows: [
+      'Entry fee −10',
+      'Entry fee given back: 10',
+      'League tickets left: 2',
+      'Winner, step 1 reached: reward waitingCollect',
+    ],
     level: ['Level up! 6 → 7', 'Level 730 / 100 XP to level 8'],
   });
   await page.getByRole('button', { name: 'Collect' }).click();

@@ -127,6 +127,7 @@ const storedMatch = ({ verdict, mine = won, theirs, rematch, extra, name = 'Otto
     want: { home: false, away: false },
     until: now + 59_000,
     stake: 2,
+    fee: 100,
     revenge: false,
     ...rematch,
   };
