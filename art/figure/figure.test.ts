@@ -3,9 +3,11 @@ import {
   type AnimationClip,
   AnimationMixer,
   type Bone,
+  type BufferGeometry,
   DoubleSide,
   Line3,
   LoopOnce,
+  Mesh,
   type MeshStandardMaterial,
   type Object3D,
   Raycaster,
@@ -17,6 +19,7 @@ import {
 import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
 import { beforeAll, describe, expect, it } from 'vitest';
 import savedRun from '../../src/data/training-run.json' with { type: 'json' };
+import { withoutNose } from '../../src/lobby-row/unknown-opponent.ts';
 import { keeperShapeClips } from '../../src/sim/keeper-clips.ts';
 import { loadMade } from '../tools/made-model.ts';
 import { gaspColumn, mouthRow, openMouthRow, pictureSize } from './body/layout.ts';
@@ -232,6 +235,17 @@ describe('clips', () => {
     ])
       expect(heightIn(clip, 2.9)).toBeLessThan(painted - 0.02);
     expect(heightIn('game_win_01', 0.4)).toBeGreaterThan(painted + 0.005);
+  });
+
+  it.each(['player', 'player-lod'])('the blank face of the unknown opponent has no nose: %s', async file => {
+    const { scene } = await loadMade(`player/remaster/${file}.glb`);
+    const { geometry } = skinnedIn(scene).find(({ name }) => name === 'mesh_head')!;
+    const middleOfFace = new Vector3(0, 1.53, 1);
+    const depthOf = (shape: BufferGeometry) =>
+      new Raycaster(middleOfFace, new Vector3(0, 0, -1)).intersectObject(new Mesh(shape))[0].distance;
+    const sunk = depthOf(withoutNose(geometry)) - depthOf(geometry);
+    expect(sunk).toBeGreaterThan(0.02);
+    expect(sunk).toBeLessThan(0.05);
   });
 
   /** The mouth in front, and by how much. */

@@ -5,7 +5,8 @@ import { MarketFigure } from './market.ts';
 import type { LobbyModels } from './models.ts';
 import { robotRoster } from './people/roster.ts';
 import { LobbyPlace } from './place.ts';
-import { StandingFigure, unknownOpponent } from './standing.ts';
+import { StandingFigure } from './standing.ts';
+import { unknownOpponent } from './unknown-opponent.ts';
 
 /** Everybody who stands in the row; `items` has them all. */
 export type LineUp = Awaited<ReturnType<typeof lineUp>>;

@@ -1,9 +1,6 @@
-import { MeshStandardMaterial } from 'three';
-import { applyRim } from '../items/body/rim.ts';
 import { clipWithBall, FeetBall, isIdleClip } from '../items/figure/feet-ball.ts';
 import { AnimatedFigure } from '../items/figure/figure.ts';
 import type { PlayerModel } from '../items/figure/player-models.ts';
-import { meshesOf } from '../world/models/parts.ts';
 import { type LobbyRowItem, putOnSlot, type RowKind } from './item.ts';
 
 /** How far the idle clips of neighbours are apart, so that they don't breathe in time with each other. */
@@ -59,17 +56,3 @@ export class StandingFigure implements LobbyRowItem {
     this.ball.update(dt);
   }
 }
-
-const goldenEdge = { colour: 0xffb224, threshold: 0.6 };
-
-/** The figure for Play: the opponent whom nobody knows yet, as a dark shape with a golden edge. */
-export const unknownOpponent = (model: PlayerModel, index: number) => {
-  const opponent = new StandingFigure(model, { index, kind: 'play', clip: 'random_challenge' });
-  const dark = new MeshStandardMaterial({ color: '#15171C', roughness: 0.6 });
-  applyRim(dark, goldenEdge.colour, goldenEdge.threshold);
-  for (const mesh of meshesOf(opponent.root)) mesh.material = dark;
-  // The eyelids, which would come out of the blank face at every blink.
-  opponent.figure.bone('Bone007')?.scale.setScalar(0);
-  opponent.ball.set('plain');
-  return opponent;
-};

@@ -1,0 +1,40 @@
+// The figure for Play: the opponent whom nobody knows yet, as a dark shape with a golden glow and a blank face.
+import { type BufferGeometry, MeshStandardMaterial } from 'three';
+import { isBodyPart } from '../items/body/meshes.ts';
+import { applyRim } from '../items/body/rim.ts';
+import type { PlayerModel } from '../items/figure/player-models.ts';
+import { meshesOf } from '../world/models/parts.ts';
+import { StandingFigure } from './standing.ts';
+
+const glow = { colour: 0xffb72a, threshold: 0.24 };
+
+/** Where the nose takes its skin from the head's picture. No other part has all corners of a triangle there. */
+const nosePaint = { u: 0.25, v: 0.6787, wide: 0.0105, high: 0.0055 };
+
+/** The head without its nose, which would be a knob on a blank face. */
+export const withoutNose = (head: BufferGeometry): BufferGeometry => {
+  const { uv } = head.attributes;
+  const isOnNose = (corner: number) =>
+    Math.abs(uv.getX(corner) - nosePaint.u) < nosePaint.wide &&
+    Math.abs(uv.getY(corner) - nosePaint.v) < nosePaint.high;
+  const corners = Array.from(head.index!.array);
+  const kept = corners.filter((_, at) => {
+    const first = at - (at % 3);
+    return !corners.slice(first, first + 3).every(isOnNose);
+  });
+  return head.clone().setIndex(kept);
+};
+
+export const unknownOpponent = (model: PlayerModel, index: number) => {
+  const opponent = new StandingFigure(model, { index, kind: 'play', clip: 'random_challenge' });
+  const dark = new MeshStandardMaterial({ color: '#15171C', roughness: 0.6 });
+  applyRim(dark, glow.colour, glow.threshold);
+  for (const mesh of meshesOf(opponent.root)) {
+    mesh.material = dark;
+    if (isBodyPart(mesh, 'head')) mesh.geometry = withoutNose(mesh.geometry);
+  }
+  // The eyelids, which would come out of the blank face at every blink.
+  opponent.figure.bone('Bone007')?.scale.setScalar(0);
+  opponent.ball.set('plain');
+  return opponent;
+};
