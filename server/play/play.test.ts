@@ -399,6 +399,25 @@ it('nobody sits in two matches, however they are asked for', async () => {
   expect(await refusedSearch(anna)).toBeNull();
 });
 
+it('whoever comes meets the nearest in level of those who wait, and can still pay', async () => {
+  const players = [];
+  for (const level of [9, 4, 3]) players.push(await game.player({ level, gold: 10 }));
+  const [far, near, broke] = players;
+  for (const [one, other] of [
+    [far, near],
+    [far, broke],
+    [near, broke],
+  ])
+    await one.call('POST /friends/block', { body: { player: other.id } }); // So they all wait.
+  const queues = [];
+  for (const player of players) queues.push(await search(player));
+  charge(broke.id, { gold: 10 }, 'shop');
+  await search(await game.player({ level: 3, gold: 10 }));
+  await queues[1].heard('matched');
+  expect(await queues[2].heard('stopped')).toMatchObject({ error: { error: 'insufficient' } });
+  expect(queues[0].unheard.map(([kind]) => kind)).toEqual(['queued']);
+});
+
 it('a connection that broke on the way to one match costs nobody the seat in the next', async () => {
   const queues = [await search(anna), await search(ben)];
   const found = await Promise.all(queues.map(queue => queue.heard('matched')));

@@ -7,6 +7,7 @@ import { refuse } from '../frame/refusals.ts';
 import { areKeptApart } from '../players/blocks.ts';
 import { type GameClient, GameRoom, type Seat } from '../players/game-room.ts';
 import { online } from '../players/online.ts';
+import { playerOf } from '../players/players.ts';
 import { admit, refusalOf } from './booking.ts';
 import { drawResidentFor } from './contestants.ts';
 import { liveMatchOf } from './live-match.ts';
@@ -29,7 +30,7 @@ type Search = Party & {
 };
 
 const searches = new Map<string, Search>();
-/** Those who have no opponent yet. Whoever comes next takes the first whom they may meet, so few have to wait. */
+/** Those who have no opponent yet. Whoever comes next takes one whom they may meet at once, so few have to wait. */
 const waiting = new Set<Search>();
 /** Those who lost their connection just as their match was found, with its id: they may know nothing of their seat. */
 const cutOff = new Map<string, string>();
@@ -101,18 +102,30 @@ const meet = async (first: Search, second: Search | Entrant) => {
   }
 };
 
+/** The nearest in level first, and among equals whoever has waited longest. */
+const rivalsFor = (search: Search) => {
+  const { player } = search;
+  const { level } = playerOf(player);
+  return [...waiting]
+    .filter(
+      one =>
+        contestOf(one) === contestOf(search) &&
+        !areKeptApart(one.player, player) &&
+        !keepParting(one.player, player),
+    )
+    .map(rival => ({ rival, gap: Math.abs(playerOf(rival.player).level - level) }))
+    .toSorted((one, other) => one.gap - other.gap)
+    .map(({ rival }) => rival);
+};
+
 const lookForOpponent = (search: Search) => {
   const { player, mode, stadium } = search;
-  const other = [...waiting].find(
-    one =>
-      contestOf(one) === contestOf(search) &&
-      !areKeptApart(one.player, player) &&
-      !keepParting(one.player, player),
-  );
-  // While they waited, a player may have spent their gold, or been called to another match.
-  const unfit = other && refusalOf(other.player, mode, stadium);
-  if (other && !unfit) return void meet(other, search);
-  if (other && unfit) stop(other, unfit);
+  for (const rival of rivalsFor(search)) {
+    // While they waited, a player may have spent their gold, or been called to another match.
+    const unfit = refusalOf(rival.player, mode, stadium);
+    if (!unfit) return void meet(rival, search);
+    stop(rival, unfit);
+  }
   waiting.add(search);
   online.search(player, { stadium, mode: mode.name });
   search.stopWaiting = after(robotAfterSeconds * 1000, () => meet(search, drawResidentFor(player)));
