@@ -6,7 +6,7 @@ import { replayShot } from '../../../src/sim/replay.ts';
 import type { ShotParams } from '../../../src/sim/shot-types.ts';
 import { swipeLimits } from '../../../src/sim/swipe-check.ts';
 import { physicsTuning } from '../../../src/sim/tuning.ts';
-import { drawWind, shootSecondsOf } from './fun-variants.ts';
+import { drawWind, shootSecondsOf, variantRefusal } from './fun-variants.ts';
 import { letRobotsUseItems } from './items.ts';
 import { addStrike } from './links.ts';
 import { diveOfInput, keeperDefenceOf, robotDive, robotShot, shotOfSwipe, softShot } from './shots.ts';
@@ -60,6 +60,7 @@ export const openKick = (step: Step) => {
     opensAt,
     deadline: opensAt + (lesson ? timing.noClockMs : seconds * 1000),
     robotAt: opensAt + (lesson ? timing.noClockMs : Math.round(random.range(...timing.robotAimMs))),
+    swipedWrongly: false,
     taken: null,
     diveBy: 0,
     result: null,
@@ -119,6 +120,11 @@ export const swipe = (step: Step, slot: Slot, input: unknown): MatchRefusal | nu
   if (typeof shot === 'string') return shot;
   const place = placeOf(match, slot);
   place.strikes = 0;
+  const refusal = variantRefusal(match.setup.rules.fun, shot);
+  if (refusal) {
+    kick.swipedWrongly = true;
+    return refusal;
+  }
   if (now > kick.deadline + place.roundTripMs / 2) take(step, softShot(match), { weak: 'late' });
   else take(step, shot);
   return null;
@@ -134,11 +140,11 @@ export const unswipedAt = (match: Match): number => {
 
 export const takeUnswiped = (step: Step) => {
   const { match } = step;
-  const { shooter } = match.kick!;
+  const { shooter, swipedWrongly } = match.kick!;
   if (isRobot(match, shooter)) return take(step, robotShot(match));
   if (!isHere(match, shooter)) return take(step, softShot(match), { lazy: true });
   take(step, softShot(match), { timeUpSlip: true });
-  addStrike(step, shooter);
+  if (!swipedWrongly) addStrike(step, shooter);
 };
 
 /** The player has read the lesson and is ready for the Coach's shot. */

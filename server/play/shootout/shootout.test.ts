@@ -374,6 +374,15 @@ describe('fun', () => {
     expect(corners.match.kick!.result).toMatchObject({ funBadge: 'topCorner3x', score: { home: 3 } });
   });
 
+  it('nobody is taken for idle who swipes, though never as the variant asks', () => {
+    const table = twoPlayers(fun('chip'));
+    while (table.match.kick!.number < 7) {
+      table.send(table.match.kick!.shooter, 'shotInput', goalSwipe);
+      table.finishKick();
+    }
+    expect([home, away].flatMap(slot => table.heard(slot, 'afkWarn'))).toEqual([]);
+  });
+
   it('team-mates take turns, and one who is left alone plays on: everybody hears of it, also who watches', () => {
     const slots = [home, 'home:1', away, 'away:1'] as const;
     const table = rehearse(setupOf(slots.map(slot => contestant(slot))))

@@ -11,7 +11,7 @@ import { shotFromSwipe } from '../../../src/sim/shot.ts';
 import type { ShotInput, ShotOptions, ShotParams } from '../../../src/sim/shot-types.ts';
 import { checkSwipe, type SwipeFault, swipeLimits } from '../../../src/sim/swipe-check.ts';
 import { physicsTuning } from '../../../src/sim/tuning.ts';
-import { variantOptions, variantRefusal } from './fun-variants.ts';
+import { variantOptions } from './fun-variants.ts';
 import { effectsIn, itemOptions, itemsIn, robotAimErrorCm } from './items.ts';
 import { chanceFor, contestantIn, type Match } from './state.ts';
 
@@ -45,8 +45,7 @@ export const shotOfSwipe = (match: Match, input: unknown): ShotParams | MatchRef
   const check = checkSwipe(input);
   if (!check.ok) return wordFor(check.reason);
   const random = chanceFor(match, match.kick!.number, 'shot');
-  const shot = solve(match, input as ShotInput, optionsOf(match, random), random);
-  return shot ? (variantRefusal(match.setup.rules.fun, shot) ?? shot) : 'notAShot';
+  return solve(match, input as ShotInput, optionsOf(match, random), random) ?? 'notAShot';
 };
 
 /** For a player who doesn't shoot: as slow as a shot can be, and at the keeper. */

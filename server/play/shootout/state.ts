@@ -105,6 +105,8 @@ export type Kick = {
   /** When a robot takes it. */
   robotAt: number;
   items: { side: Side; item: MatchItemId; robot?: true }[];
+  /** The shooter has swiped, but not as a fun match asks: so they aren't idle. */
+  swipedWrongly: boolean;
   /** From the swipe on. The shot is the server's secret until `sentAt`. */
   taken: Taken | null;
   /** Until when a dive is waited for. */
