@@ -38,6 +38,7 @@ const drawings = {
   cross: path('M6 6l12 12M18 6L6 18'),
   plus: path('M12 4.5v15M4.5 12h15'),
   swipe: path('M12 20.5v-16M5.5 10.5 12 4l6.5 6.5'),
+  pull: path('M12 3.5v16M5.5 13.5 12 20l6.5-6.5'),
   glove: hand,
   hand,
   ball:

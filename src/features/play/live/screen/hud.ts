@@ -1,5 +1,5 @@
 import { fetchMatchIcons } from '../../../../items/pictures/match-icons.ts';
-import { MatchHud } from '../../../../match/hud/hud.ts';
+import { type HintOptions, MatchHud } from '../../../../match/hud/hud.ts';
 import { matchedModeChip, modeChipText } from '../../../../match/terms.ts';
 import { matchLinkConfig } from '../../../../net/match/config.ts';
 import type { MatchLink } from '../../../../net/match/link.ts';
@@ -74,8 +74,8 @@ export class LiveHud extends MatchHud {
     this.showHint(words, hintMs, { icon: 'clock', always: true });
   }
 
-  refuse(text: string) {
-    this.showHint(text, refusedHintMs, { always: true });
+  refuse(text: string, icon?: HintOptions['icon']) {
+    this.showHint(text, refusedHintMs, { icon, always: true });
     this.shake();
     playSound('refuse');
   }

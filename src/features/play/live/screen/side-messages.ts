@@ -24,7 +24,8 @@ export const onRefused = (
     if (reason !== 'funChipOnly' && reason !== 'funCurveOnly') return;
   }
   if (refusedInSilence.includes(type) || (type === 'diveInput' && role === 'keeper')) return;
-  hud.refuse(refusalText(reason));
+  // A chip begins with a pull at the ball.
+  hud.refuse(refusalText(reason), reason === 'funChipOnly' ? 'pull' : 'swipe');
 };
 
 /** Shows that an item has been used, and what it changes about the keeper that the ball will meet. */
