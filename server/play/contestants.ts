@@ -59,7 +59,8 @@ const seatOfPerson = ({ id, name, nation, level, outfit, look }: Person, stadium
   nation,
   level,
   winRate: winRateOf(id),
-  ...(!isResident(id) && { streak: streakOf(id, stadium), fans: fansOf(id) }),
+  streak: streakOf(id, stadium),
+  ...(!isResident(id) && { fans: fansOf(id) }),
   outfit,
   look,
 });

@@ -27,7 +27,7 @@ import { openMatch } from './open-match.ts';
 import { recordOf } from './records.ts';
 import { wideSwipe } from './shootout/rehearsal.ts';
 import { placeOf } from './shootout/state.ts';
-import { winRateOf } from './standing.ts';
+import { streakOf, winRateOf } from './standing.ts';
 import { openBooked, startMatch } from './start.ts';
 
 let game: TestGame;
@@ -638,9 +638,11 @@ describe('pairing', () => {
     }
   });
 
-  it('the robot that was picked comes', async () => {
-    const target = { robotId: 17, robotSeed: 4 };
+  it('the robot that was picked comes, on the streak that their card tells of', async () => {
+    const winner = residentsNear(1).find(({ id }) => streakOf(id, 'park') > 0)!;
+    const target = { robotId: winner.number, robotSeed: 4 };
     const { opponent } = await anna.call('POST /lobby/pair', { body: { target, stadium: 'park' } });
-    expect(opponent.robotId).toBe(17);
+    const { streaks } = await anna.call('GET /profile/:id', { params: { id: winner.id } });
+    expect(opponent).toMatchObject({ robotId: winner.number, streak: streaks!.park.now });
   });
 });

@@ -15,10 +15,6 @@ import { recordOf } from './records.ts';
 
 const fansFor = { win: 5, loss: -2, draw: 0, void: 0 };
 
-export const streakOf = (player: string, stadium: string) =>
-  sql.one<{ wins: number }>('SELECT wins FROM streaks WHERE player = ? AND stadium = ?', player, stadium)
-    ?.wins ?? 0;
-
 export const fansOf = (player: string) =>
   sql.one<{ fans: number }>('SELECT fans FROM fans WHERE player = ?', player)?.fans ?? 0;
 
@@ -61,6 +57,17 @@ export const matchesOfResident = (number: number) => {
     };
   });
   return { recent: all.slice(-formLength).reverse(), inStadiums };
+};
+
+/** How many matches a player or a resident has won in a row there. */
+export const streakOf = (id: string, stadium: string) => {
+  const number = residentNumber(id);
+  if (number !== null)
+    return matchesOfResident(number).inStadiums.find(one => one.id === stadium)?.streak.now ?? 0;
+  return (
+    sql.one<{ wins: number }>('SELECT wins FROM streaks WHERE player = ? AND stadium = ?', id, stadium)
+      ?.wins ?? 0
+  );
 };
 
 /** Percent; null before the first match. */
