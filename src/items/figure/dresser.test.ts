@@ -296,12 +296,13 @@ it('comes without what is late when nobody can wait for it', async () => {
   late.set('hair-041', 20_000);
   const outfit = ['hair-041', 'glasses-001', 'kit-200', 'look:g=1'];
   expect(await wear(...outfit)).toBe('');
-  expect(comeWithoutLateThings(dresser, outfit)).toBe(true);
+  const came = comeWithoutLateThings(dresser, outfit);
   await vi.advanceTimersByTimeAsync(500);
+  expect(await came).toBe(true);
   expect(seen(root)).toBe(
     'boot-001 glasses-001 glove-001 kit-200 mesh_hair_girl mesh_head_girl mesh_main_girl',
   );
-  expect(comeWithoutLateThings(dresser, outfit)).toBe(false);
+  expect(await comeWithoutLateThings(dresser, outfit)).toBe(false);
 });
 
 it('comes in none of the clothes of whoever it was a moment ago, however early it has to come', async () => {
@@ -310,8 +311,9 @@ it('comes in none of the clothes of whoever it was a moment ago, however early i
   await wear('kit-064', 'hair-064', 'glasses-001');
   const outfit = ['kit-200', 'look:g=1'];
   void dresser.set(outfit);
-  expect(comeWithoutLateThings(dresser, outfit)).toBe(true);
+  const came = comeWithoutLateThings(dresser, outfit);
   await vi.advanceTimersByTimeAsync(500);
+  expect(await came).toBe(true);
   expect(seen(root)).toBe('boot-001 glove-001 kit-200 mesh_hair_girl mesh_head_girl mesh_main_girl');
 });
 

@@ -87,7 +87,7 @@ export class FaceOffScene {
 
   startSplit() {
     if (this.split) return;
-    for (const [{ object }, outfit] of this.subjects) comeWithoutLateThings(dresserOf(object)!, outfit);
+    for (const [{ object }, outfit] of this.subjects) void comeWithoutLateThings(dresserOf(object)!, outfit);
     const [left, right] = [new PerspectiveCamera(), new PerspectiveCamera()];
     const leftShot = new CameraShotPlayer();
     leftShot.play(cameraShots.faceOff);

@@ -18,12 +18,7 @@ export type OutfitPair = { shooter: readonly string[]; keeper: readonly string[]
 export type DressingGame = OutfitView &
   Pick<AppContext, 'onFrame'> & { prefs: Pick<AppContext['prefs'], 'plainBall'> };
 
-type Dressed = {
-  dresser: FigureDresser;
-  outfit: readonly string[] | null;
-  /** It was dressed without something that may be there by the next kick. */
-  lacks: boolean;
-};
+type Dressed = { dresser: FigureDresser; outfit: readonly string[] | null };
 
 export type RoundDresser = ReturnType<typeof dressRounds>;
 
@@ -63,11 +58,11 @@ export const dressRounds = (play: KickScene, game: DressingGame, resolve: (role:
     let dressed = worn.get(figure);
     if (!dressed || dressed.dresser.disposed) {
       const options = { priority: 'match', paint: heroPaintSize(), view: () => game } as const;
-      dressed = { dresser: dresserFor(figure, options), outfit: null, lacks: false };
+      dressed = { dresser: dresserFor(figure, options), outfit: null };
       worn.set(figure, dressed);
     }
-    if (dressed.outfit?.join() === outfit.join() && !dressed.lacks) return;
-    Object.assign(dressed, { outfit, lacks: false });
+    if (dressed.outfit?.join() === outfit.join()) return;
+    dressed.outfit = outfit;
     await dressed.dresser.set(outfit, undefined, play.active);
   };
 
@@ -77,12 +72,15 @@ export const dressRounds = (play: KickScene, game: DressingGame, resolve: (role:
     void give(play.keeper.figure, keeper).then(() => play.keeper.seeThrough.prepare());
     play.setBall(pickMatchBallSkin(shooter, game.prefs.plainBall));
   };
+  /** After a reload a slow phone may lack even the faces. They are put on as they come, not only with the next kick. */
+  const showNow = async (dressed: Dressed) => {
+    const { dresser, outfit } = dressed;
+    if (!play.active || !outfit || !(await comeWithoutLateThings(dresser, outfit))) return;
+    if (dressed.outfit === outfit) await dresser.set(outfit);
+  };
   const showEverybody = async () => {
     await wait(matchDressingMs);
-    for (const dressed of worn.values()) {
-      const { dresser, outfit } = dressed;
-      if (play.active && outfit && comeWithoutLateThings(dresser, outfit)) dressed.lacks = true;
-    }
+    for (const dressed of worn.values()) void showNow(dressed);
     // After a reload on the result, both may still lack most of what they wear, and no later kick brings it.
     await wait(matchDressingMs);
     if (play.active && play.standsForResult) dress(play.role);
