@@ -42,7 +42,17 @@ test('a new server has replays on TV: every kick is found again, and can be trie
   await see(game, '.wh-band:not([hidden])');
   expect(await text(game, '.wh-score')).toBe(scoreAfter(0));
 
+  const lookAtFriends = async () => {
+    await openFeature(game, 'friends');
+    await game.page.locator('.wh').waitFor({ state: 'hidden' });
+    await game.page.goBack();
+  };
+  await tap(game, '[data-act=replay-freecam]');
+  await lookAtFriends();
+  await tap(game, '[data-act=replay-speed]');
+  await see(game, '[data-act=replay-freecam].active');
   await tap(game, '[data-act=replay-practice]');
+  await lookAtFriends();
   await see(game, '.wh-practice-card:not([hidden])');
   await tap(game, '[data-act=practice-continue]');
   await tap(game, '[data-act=replay-pause]');

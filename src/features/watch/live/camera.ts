@@ -19,6 +19,7 @@ export class WatchCamera {
   readonly free: FreeOrbitCamera;
   private readonly game: Pick<AppContext, 'camera' | 'canvas'>;
   private readonly play: OnlinePlay;
+  private wasFree = false;
 
   constructor(game: Pick<AppContext, 'camera' | 'canvas'>, play: OnlinePlay) {
     this.game = game;
@@ -43,6 +44,16 @@ export class WatchCamera {
     if (free) return this.free.enable(this.game.camera);
     this.free.disable();
     this.play.resize();
+  }
+
+  /** Called when another screen covers the match. */
+  rest() {
+    this.wasFree = this.free.active;
+    this.free.disable();
+  }
+
+  goOn() {
+    if (this.wasFree) this.free.goOn();
   }
 
   /** To be called after the pitch has placed the camera for its own part. */

@@ -187,14 +187,15 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
     document.documentElement.classList.toggle('watch-active', !replay);
     pitch.take();
     pitch.play.events = events;
+    pitch.camera.goOn();
+    practiceOf(parts)?.goOn();
   };
 
   const hide = () => {
     if (!state.onTop) return;
     state.onTop = false;
     document.documentElement.classList.remove('watch-active');
-    parts.player?.practice.exit();
-    pitch.camera.setFree(false);
+    pitch.camera.rest();
     playback.interrupt();
     pitch.release();
     game.show('lobby');

@@ -49,7 +49,7 @@ export class FreeOrbitCamera {
     wanted.pitch = clamp(apart ? Math.asin(offset.y / far) : 0.3, ...FREE_CAM_LIMITS.pitch);
     Object.assign(shown, wanted, { target: wanted.target.clone() });
     this.fov = camera.fov > 10 ? clamp(camera.fov, ...FREE_CAM_LIMITS.fov) : 50;
-    this.listen();
+    this.goOn();
   }
 
   disable() {
@@ -98,7 +98,8 @@ export class FreeOrbitCamera {
     camera.updateProjectionMatrix();
   }
 
-  private listen() {
+  /** Takes the camera over again, to where it was when this was disabled. */
+  goOn() {
     this.disable();
     this.listening = new AbortController();
     const { host, pointers } = this;

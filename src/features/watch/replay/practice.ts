@@ -39,20 +39,30 @@ export class PracticeSave {
     );
   }
 
-  start(kick: WatchKick) {
+  private lineUp(kick: WatchKick, flyIn: boolean) {
     const { pitch } = this;
-    const { play } = pitch;
     const { defence, scale } = keeperOfReplay(kick.replay);
-    const aimLeft = kick.items?.length ? aimSeconds.withItems : aimSeconds.plain;
-    this.attempt = { kick, phase: 'aim', outcome: null, aimLeft, target: null };
     pitch.rewind();
     pitch.cast(kick);
-    play.begin('keeper', { defence, flyIn: true });
-    play.setKeeperScale(scale);
+    pitch.play.begin('keeper', { defence, flyIn });
+    pitch.play.setKeeperScale(scale);
+  }
+
+  start(kick: WatchKick) {
+    const { play } = this.pitch;
+    const aimLeft = kick.items?.length ? aimSeconds.withItems : aimSeconds.plain;
+    this.attempt = { kick, phase: 'aim', outcome: null, aimLeft, target: null };
+    this.lineUp(kick, true);
     play.keeperOpen = true;
     play.keeperTakes = () => this.canDiveNow;
-    pitch.useItems(kick);
+    this.pitch.useItems(kick);
     this.onState(this.attempt);
+  }
+
+  /** Called when the pitch is the viewer's again: a kick that had no outcome yet is taken anew. */
+  goOn() {
+    if (this.attempt?.outcome) this.lineUp(this.attempt.kick, false);
+    else this.retry();
   }
 
   retry() {
