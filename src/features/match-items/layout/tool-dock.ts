@@ -28,7 +28,7 @@ export const toolDock = (editor: LayoutEditor, board: SlotBoard, { test, save, c
   undo.classList.add('hle-undo');
   const zones = toolChip(words.zones, toggling(board.zones, 'muted'));
   const flip = toolChip('', toggling(el, 'bottom'), words.flipDock);
-  const fold = iconChip('gear', words.collapseDock, toggling(el, 'collapsed'));
+  const fold = toolChip(words.collapseDock, toggling(el, 'collapsed'));
 
   const panes = {
     style: stylePane(editor),
@@ -76,8 +76,7 @@ export const toolDock = (editor: LayoutEditor, board: SlotBoard, { test, save, c
     redo.disabled = !editor.history.canRedo;
     setChipOn(zones, !board.zones.classList.contains('muted'));
     flip.replaceChildren(raw(icon(el.classList.contains('bottom') ? 'up' : 'down')));
-    fold.classList.toggle('on', !collapsed);
-    fold.ariaLabel = fold.title = collapsed ? words.expandDock : words.collapseDock;
+    fold.textContent = collapsed ? words.expandDock : words.collapseDock;
     selecting.hidden = shown === 'presets';
     selectedCount.textContent = words.selectedCount(editor.selection.indices.length, slotIndices.length);
     for (const name of paneNames) panes[name].el.hidden = name !== shown;
