@@ -1,4 +1,5 @@
 // Body pictures that take the place of the model's own: the eight other skin tones of each body.
+import { skinTints } from '../../src/items/body/skin-tints.ts';
 import { outwards } from '../tools/pen/blends.ts';
 import { inside, placed, rect } from '../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../tools/picture.ts';
@@ -8,7 +9,7 @@ import { paintedBody } from './picture/body-picture.ts';
 import { face } from './picture/face.ts';
 import { markingsOf } from './picture/markings.ts';
 import { clothOf, kits } from './picture/own-kits.ts';
-import { skinTone, toneTints } from './picture/skin.ts';
+import { skinTone } from './picture/skin.ts';
 
 const toneIcon = (tone: number) => {
   const marks = markingsOf(tone);
@@ -34,7 +35,7 @@ export const toned = (kind: BodyKind, tone: number) => {
   return paintedBody(marks.arms + clothOf(kits.home), marks.mask + face(kind, marks.ink) + marks.face, tone);
 };
 
-const tones = [...toneTints.keys()];
+const tones = [...skinTints.keys()];
 
 const picturesOf = (kind: BodyKind) =>
   tones

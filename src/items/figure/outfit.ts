@@ -6,6 +6,7 @@ import { isSkinTone } from '../../rules/items/look.ts';
 import type { ItemModelEntry, ItemSlot } from '../../rules/items/models.ts';
 import { ownMaterials } from '../body/materials.ts';
 import { isBodyPart, isBoyMesh, isGirlMesh, itemOfMesh, skinnedMeshesOf } from '../body/meshes.ts';
+import { skinTints } from '../body/skin-tints.ts';
 import type { ItemModel } from '../models/lease-pool.ts';
 import { BodyPaint, type PaintOptions } from '../paint/body-paint.ts';
 import { entriesKey, type PaintEntry } from '../paint/layers.ts';
@@ -30,19 +31,6 @@ export type OutfitOptions = PaintOptions & {
 };
 
 const bareHands = 'glove-001';
-
-/** Multiplied with the default skin of the bare hands, these give each tone. */
-const handTints: [red: number, green: number, blue: number][] = [
-  [1, 1, 1],
-  [1.01, 0.985, 0.72],
-  [1.01, 0.9, 0.56],
-  [0.3, 0.1, 0.07],
-  [0.34, 0.64, 0.66],
-  [0.52, 0.74, 0.96],
-  [0.73, 1.12, 1.51],
-  [0.47, 1.01, 1.43],
-  [0.73, 0.98, 1],
-];
 
 const topOf = (geometry: BufferGeometry) => {
   if (!geometry.boundingBox) geometry.computeBoundingBox();
@@ -277,7 +265,7 @@ export class Outfit {
   private tintHands(item: WornItem | undefined) {
     if (item?.entry.id !== bareHands) return;
     for (const material of item.parts.flatMap(ownMaterials) as MeshStandardMaterial[]) {
-      material.color.setRGB(...handTints[this.skin]);
+      material.color.setRGB(...skinTints[this.skin]);
     }
   }
 
