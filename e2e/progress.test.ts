@@ -115,8 +115,8 @@ test('a tier of the pass is collected, and the paid side bought once though its 
   expect(walletOf(id).cash).toBe(0);
 });
 
-test('the light stops on the prize, and chips bought during the spin are not lost nor bought twice', async () => {
-  await inLobby({ name: 'Wren', level: 3, chips: 1, cash: 200 });
+test('the free spin needs no chip: its light stops on the prize, and chips bought during the spin are not lost nor bought twice', async () => {
+  await inLobby({ name: 'Wren', level: 3, cash: 200 });
   await openFeature(game, 'wheel');
   // The server has made the spin already, but its answer comes only after that of the purchase.
   const [spun, bought] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
