@@ -1,4 +1,3 @@
-import { once } from 'node:events';
 import { createReadStream } from 'node:fs';
 import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
@@ -36,8 +35,11 @@ const mayShrink = (type: string) => /^text\/|^model\/|json|svg|wasm|javascript|o
 const smallestPacked = 1024;
 const largestPacked = 16 * 1024 * 1024;
 
-/** A client that takes no byte for so long has stopped reading, and would keep its file open for ever. */
+/** A client that takes no byte for so long has stopped reading, and would keep its answer, or its file open, for ever. */
 export const patience = { stalledAfterMs: 30_000 };
+
+export const endWhenStalled = (response: ServerResponse) =>
+  response.setTimeout(patience.stalledAfterMs, () => response.destroy());
 
 const packers = {
   br: (bytes: Buffer) =>
@@ -108,9 +110,7 @@ export const sendFile = async (
   response: ServerResponse,
   { file, headers }: FileAnswer,
 ) => {
-  // Requests can be sent in a row without reading any answer: each waits for its turn before it opens anything.
-  if (!response.socket) await once(response, 'socket');
-  response.setTimeout(patience.stalledAfterMs, () => response.destroy());
+  endWhenStalled(response);
   const facts = await fileFacts(file);
   if (!facts) return refuse('notFound');
   const { size, tag } = facts;

@@ -1,9 +1,10 @@
+import { once } from 'node:events';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { createAnswering, type Identify } from './answering.ts';
 import { FileAnswer } from './calls.ts';
 import type { Family } from './family.ts';
 import { type Fields, isRecord, isShallow } from './fields.ts';
-import { sendFile } from './files.ts';
+import { endWhenStalled, sendFile } from './files.ts';
 import { createLimit } from './limits.ts';
 import { refuseDuringMaintenance } from './maintenance.ts';
 import { Refusal, refuse } from './refusals.ts';
@@ -89,6 +90,8 @@ export const createHttp = ({ families, doors, identify, addressOf }: Parts) => {
   const limit = createLimit({ burst: 200, perSecond: 40 });
 
   const handle = async (request: IncomingMessage, response: ServerResponse) => {
+    // Requests can be sent in a row without reading any answer: nothing is done for one before it is its turn.
+    if (!response.socket) await once(response, 'socket');
     // The page stands on another port. Any page may ask: a player is known by a token, never by a cookie.
     response.setHeader('Access-Control-Allow-Origin', '*');
     response.setHeader('X-Content-Type-Options', 'nosniff');
@@ -123,7 +126,8 @@ export const createHttp = ({ families, doors, identify, addressOf }: Parts) => {
     sendRecord(response, 200, answered);
   };
 
-  return (request: IncomingMessage, response: ServerResponse) => {
-    handle(request, response).catch(error => sendFailure(request, response, error));
+  return async (request: IncomingMessage, response: ServerResponse) => {
+    await handle(request, response).catch(error => sendFailure(request, response, error));
+    if (!response.writableFinished) endWhenStalled(response);
   };
 };

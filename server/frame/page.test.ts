@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { once } from 'node:events';
 import {
   mkdirSync,
   readdirSync,
@@ -8,7 +9,7 @@ import {
   utimesSync,
   writeFileSync,
 } from 'node:fs';
-import { request } from 'node:http';
+import { Agent, request } from 'node:http';
 import { connect } from 'node:net';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
@@ -165,3 +166,20 @@ test.runIf(process.platform === 'linux')(
     socket.destroy();
   },
 );
+
+test('a client that asks on and on without reading is cut off, and one that reads is not', async () => {
+  const socket = connect(Number(new URL(game.origin).port), '127.0.0.1').on('error', () => {});
+  socket.write('GET / HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(2000));
+  await once(socket, 'close');
+
+  const agent = new Agent({ keepAlive: true, maxSockets: 2 });
+  const statusOfNext = () =>
+    new Promise((resolve, reject) => {
+      const asked = request(game.origin, { agent }, answer =>
+        answer.resume().on('end', () => resolve(answer.statusCode)),
+      );
+      asked.on('error', reject).end();
+    });
+  expect(new Set(await Promise.all(Array.from({ length: 350 }, statusOfNext)))).toEqual(new Set([200]));
+  agent.destroy();
+});

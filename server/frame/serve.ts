@@ -51,6 +51,9 @@ export const serve = async (settings: Settings, families: Family[], identify: Id
     }),
   );
   http.requestTimeout = 30_000;
+  // After so many, a client is told to connect anew. Only one that doesn't read its answers goes on asking.
+  http.maxRequestsPerSocket = 100;
+  http.on('dropRequest', (_, socket) => socket.destroy());
   const unlockFolder = lockFolder(data);
   running = true;
 

@@ -1,3 +1,4 @@
+import { connect, type Socket } from 'node:net';
 import { setTimeout } from 'node:timers/promises';
 import type { GameRoom } from '../../src/net/room-client.ts';
 import type { Figure } from '../bench.ts';
@@ -14,6 +15,8 @@ const asking = 25;
  * sometimes only after two, so everybody here stays below 30 a second.
  */
 const restMs = 40;
+/** No player notices a single wait of this length. */
+const unnoticedMs = 50;
 /** How many calls the server allows from one address. */
 const callsASecond = 40;
 /** How many players change lobbies each second: among so many, some always do. */
@@ -25,11 +28,11 @@ const answerTime = (room: GameRoom) =>
     room.ping(() => resolve(performance.now() - asked));
   });
 
-/**
- * Plays a rude player, who asks for one lobby after the other and for the most expensive records, as fast as the
- * server allows.
- */
-const disturb = (origin: string, { hub, token }: { hub: GameRoom; token: string }) => {
+/** Begins to be rude, and returns what ends it. */
+type Rudeness = (origin: string, player: { hub: GameRoom; token: string }) => () => void;
+
+/** Asks for one lobby after the other and for the most expensive records, as fast as the server allows. */
+const askForEverything: Rudeness = (origin, { hub, token }) => {
   const headers = { Authorization: `Bearer ${token}` };
   const ask = (path: string) => fetch(`${origin}${path}`, { headers }).then(answer => answer.arrayBuffer());
   let asked = 0;
@@ -41,7 +44,28 @@ const disturb = (origin: string, { hub, token }: { hub: GameRoom; token: string 
   return () => clearInterval(timer);
 };
 
-const measure = async (kind: ServerKind, rude = false) => {
+const deafConnections = 140;
+const pagesEach = 2000;
+
+/** Asks for thousands of pages in one piece, on one connection after the other, and reads none of them. */
+const readNothing: Rudeness = origin => {
+  const { hostname, port } = new URL(origin);
+  const asking = `GET / HTTP/1.1\r\nHost: ${hostname}\r\n\r\n`.repeat(pagesEach);
+  const sockets: Socket[] = [];
+  const timer = setInterval(() => {
+    if (sockets.length === deafConnections) return clearInterval(timer);
+    const socket = connect(Number(port), hostname).pause();
+    socket.on('error', () => {}); // The server may hang up.
+    socket.write(asking);
+    sockets.push(socket);
+  }, restMs);
+  return () => {
+    clearInterval(timer);
+    for (const socket of sockets) socket.destroy();
+  };
+};
+
+const measure = async (kind: ServerKind, beRude?: Rudeness) => {
   const server = await startMeasured(kind);
   await server.gather(players - asking, movesASecond);
   const everybody = await server.admit(asking);
@@ -53,17 +77,17 @@ const measure = async (kind: ServerKind, rude = false) => {
       if (!measured) throw new Error('The server has thrown out a player whose answers are timed.');
     });
   const times: number[] = [];
-  const stopDisturbing = rude ? disturb(server.origin, everybody.pop()!) : () => {};
+  const stopDisturbing = beRude?.(server.origin, everybody.pop()!);
   for (let round = 0; round < samples; round++) {
     const rested = setTimeout(restMs);
     for (const room of rooms.slice(0, asking - 1)) times.push(await answerTime(room));
     await rested;
   }
-  stopDisturbing();
-  measured = true;
   const { whole } = await server.memory();
+  stopDisturbing?.();
+  measured = true;
   await server.close();
-  return { megabytes: whole, slowMs: slowest(times) };
+  return { megabytes: whole, slowMs: slowest(times), slowestMs: Math.max(...times) };
 };
 
 /**
@@ -72,7 +96,8 @@ const measure = async (kind: ServerKind, rude = false) => {
 export const benchHub = async (): Promise<Figure[]> => {
   const empty = await measure('empty');
   const game = await measure('game');
-  const disturbed = await measure('game', true);
+  const disturbed = await measure('game', askForEverything);
+  const unread = await measure('game', readNothing);
   return [
     {
       name: `memory of the server with ${players} players in the hub`,
@@ -91,6 +116,18 @@ export const benchHub = async (): Promise<Figure[]> => {
       ratio: disturbed.slowMs / game.slowMs,
       limit: 3,
       note: `${disturbed.slowMs.toFixed(2)} ms, without him ${game.slowMs.toFixed(2)} ms`,
+    },
+    {
+      name: 'memory of the server beside one who asks for thousands of pages and reads none',
+      ratio: unread.megabytes / game.megabytes,
+      limit: 1.2,
+      note: `${unread.megabytes.toFixed(0)} MB, without them ${game.megabytes.toFixed(0)} MB`,
+    },
+    {
+      name: 'the longest that anybody waits for an answer meanwhile',
+      ratio: unread.slowestMs / Math.max(game.slowestMs, unnoticedMs),
+      limit: 3,
+      note: `${unread.slowestMs.toFixed(0)} ms, without them ${game.slowestMs.toFixed(0)} ms; under ${unnoticedMs} ms is always enough`,
     },
   ];
 };
