@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import { globSync, readFileSync } from 'node:fs';
 import { connect } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
@@ -190,5 +191,15 @@ test('broken requests on the wire and broken messages in a room end their own co
     if (count % 50 === 0) await new Promise(resolve => setTimeout(resolve, 5));
   }
   socket.close();
+
+  const tooLong = Uint8Array.of(0x82, 0xff, 0, 0, 0, 0, 0x7f, 0, 0, 0, 0, 0, 0, 0);
+  for (let count = 0; count < 20; count++) {
+    const flood = connect(port, '127.0.0.1').on('error', () => {});
+    flood.write(`GET /a/b?sessionId=x HTTP/1.1\r\nHost: x\r\n${upgrade}\r\n`);
+    flood.once('data', () => flood.write(tooLong)).resume();
+    await once(flood, 'close');
+  }
+  const linesOnFrames = logged.mock.calls.map(String).filter(line => /frame|payload/i.test(line));
+  expect(linesOnFrames).toEqual([expect.stringMatching(/^Broken frames .*: 1\. .+$/)]);
   expect((await game.call('GET /me', { token })).status).toBe(200);
 }, 60_000);
