@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process';
-import { writeFileSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
@@ -16,9 +16,11 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-const operate = (...args: string[]) =>
+const operate = (...args: string[]) => operateOn(game.data, ...args);
+
+const operateOn = (data: string, ...args: string[]) =>
   new Promise<string>(resolve => {
-    const options = { env: { ...process.env, DATA: game.data } };
+    const options = { env: { ...process.env, DATA: data } };
     execFile(process.execPath, ['server/operate.ts', ...args], options, (error, said, complaint) =>
       resolve(error ? `failed: ${complaint.trim()}` : said.trim()),
     );
@@ -87,6 +89,23 @@ test('what became of a player’s things can be read, and a backup holds it all'
   const lines = 'SELECT * FROM ledger ORDER BY id';
   expect(new DatabaseSync(file).prepare(lines).all()).toEqual(sql.all(lines));
   expect(await operate('backup', file)).toBe(`failed: ${file} exists already: name a new file.`);
+});
+
+test('after an update, the tables wait until the server that knows only the old ones has ended', async () => {
+  const finn = await game.player({ name: 'Finn B' });
+  const steps = "SELECT done FROM table_steps WHERE family = 'accounts'";
+  const whole = sql.one(steps);
+  sql.run("UPDATE table_steps SET done = done - 1 WHERE family = 'accounts'");
+  const old = sql.one(steps);
+  const copy = join(game.data, 'copy');
+  mkdirSync(copy);
+  sql.run('VACUUM INTO ?', join(copy, 'game.sqlite'));
+
+  expect(await operate('player', finn.id)).toMatch(/^failed: The game was updated.* start it anew/);
+  expect(sql.one(steps)).toEqual(old);
+  expect(await operateOn(copy, 'player', finn.id)).toMatch(/^Finn B/);
+  expect(new DatabaseSync(join(copy, 'game.sqlite')).prepare(steps).get()).toEqual(whole);
+  sql.run("UPDATE table_steps SET done = done + 1 WHERE family = 'accounts'");
 });
 
 test('during a break only the status is answered', async () => {

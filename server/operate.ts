@@ -9,6 +9,7 @@ import { levelStartXp } from '../src/rules/progress/levels.ts';
 import { now } from './frame/clock.ts';
 import { closeDatabase, holdsGame, openDatabase, sql, transaction } from './frame/database.ts';
 import { isRecord, optional, recordOf, text, whole } from './frame/fields.ts';
+import { refuseWhileServed } from './frame/folder-lock.ts';
 import { happened } from './frame/happenings.ts';
 import { setMaintenance } from './frame/maintenance.ts';
 import { Refusal } from './frame/refusals.ts';
@@ -199,7 +200,7 @@ try {
   const command = commands.get(name) ?? fail(usage);
   const { data } = settingsOfEnvironment();
   if (!holdsGame(data)) fail(`There is no game in "${data}": set DATA to the server's folder.`);
-  openDatabase(data, families);
+  openDatabase(data, families, () => refuseWhileServed(data));
   console.log(await command(args));
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);

@@ -125,7 +125,7 @@ export const onCommit = (listener: () => void) => {
 /** The first servers counted their two table steps here. From 3 on they take a folder for too new and keep off. */
 const layoutVersion = 3;
 
-const takeSteps = ({ name, tables = [] }: Family) => {
+const takeSteps = ({ name, tables = [] }: Family, mayChange: () => void) => {
   const done = sql.one<{ done: number }>('SELECT done FROM table_steps WHERE family = ?', name)?.done ?? 0;
   if (done > tables.length) {
     throw new SetupError(
@@ -133,6 +133,7 @@ const takeSteps = ({ name, tables = [] }: Family) => {
     );
   }
   if (done === tables.length) return;
+  mayChange();
   for (const step of tables.slice(done)) {
     if (typeof step === 'string') opened().exec(step);
     else step();
@@ -176,8 +177,11 @@ const withAdvice = <Result>(work: () => Result) => {
   }
 };
 
-/** Opens a data folder and brings the tables of these families up to date, all or none. */
-export const openDatabase = (folder: string, families: Family[]) => {
+/**
+ * Opens a data folder and brings the tables of these families up to date, all or none. Before it changes any,
+ * `mayChange` can refuse by throwing.
+ */
+export const openDatabase = (folder: string, families: Family[], mayChange = () => {}) => {
   closeDatabase();
   joinFamilies(families);
   home = folder;
@@ -189,7 +193,7 @@ export const openDatabase = (folder: string, families: Family[]) => {
       transaction(() => {
         opened().exec(`PRAGMA user_version = ${layoutVersion};
           CREATE TABLE IF NOT EXISTS table_steps (family TEXT PRIMARY KEY, done INTEGER NOT NULL) STRICT`);
-        for (const family of families) takeSteps(family);
+        for (const family of families) takeSteps(family, mayChange);
       });
     });
   } catch (error) {

@@ -27,21 +27,31 @@ const openLock = (folder: string) => {
   }
 };
 
-/**
- * Keeps a data folder for one server: a second one would call off the first one's matches. The system lets go of the
- * lock with the process, however that ends. Returns what lets go of it now.
- */
-export const lockFolder = (folder: string) => {
+const lockWithAdvice = (folder: string, whenServed: string) => {
   const lock = openLock(folder);
   try {
     lock.exec('BEGIN EXCLUSIVE');
   } catch (error) {
     lock.close();
     const fault = error as Fault;
-    if (fault.errcode !== busyCode) throw nothingKept(folder, fault);
-    throw new SetupError(
-      `Another server runs on ${resolve(folder)}: stop it, or set DATA to a folder of its own.`,
-    );
+    throw fault.errcode === busyCode ? new SetupError(whenServed) : nothingKept(folder, fault);
   }
   return () => lock.close();
 };
+
+/**
+ * Keeps a data folder for one server: a second one would call off the first one's matches. The system lets go of the
+ * lock with the process, however that ends. Returns what lets go of it now.
+ */
+export const lockFolder = (folder: string) =>
+  lockWithAdvice(
+    folder,
+    `Another server runs on ${resolve(folder)}: stop it, or set DATA to a folder of its own.`,
+  );
+
+/** A server that began before an update couldn't open its folder again once that has the new tables. */
+export const refuseWhileServed = (folder: string) =>
+  lockWithAdvice(
+    folder,
+    `The game was updated, but the server on ${resolve(folder)} still runs as it was before: stop it and start it anew, then say this again.`,
+  )();
