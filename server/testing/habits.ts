@@ -32,11 +32,13 @@ export const collectAll = async ({ call }: TestPlayer) => {
 const tryHisLuck = async ({ id, call }: TestPlayer) => {
   if (playerOf(id).level < chanceMinLevel(await call('GET /status'))) return;
   for (const wheel of ['coupon', 'chip', 'lucky'] as const) {
-    const { period, price } = await call('GET /chance/:wheel', { params: { wheel } });
+    let { period, price } = await call('GET /chance/:wheel', { params: { wheel } });
     const canSpin = () =>
       wheel === 'lucky' ? countInStock(id, 'luckybag') > 0 : walletOf(id)[price.currency] >= price.amount;
-    while (canSpin())
-      await call('POST /chance/spin', { body: { wheel, period, pay: wheel === 'lucky' ? 'bag' : 'price' } });
+    while (canSpin()) {
+      const pay = wheel === 'lucky' ? 'bag' : 'price';
+      ({ period, price } = (await call('POST /chance/spin', { body: { wheel, period, pay } })).view);
+    }
   }
   const { boxes, keys } = await call('GET /collection');
   for (const box of boxes.slice(0, keys)) await call('POST /collection/open', { body: { box: box.id } });

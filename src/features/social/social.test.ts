@@ -133,6 +133,7 @@ test.each<[Story['kind'], string, Story['params'], string]>([
     'events pass christmas Christmas Cup — Grand Final',
   ],
   ['update', 'other', { title: 'New in the Locker' }, 'updates locker splash New in the Locker'],
+  ['update', 'news.passOpen', { season: 13 }, 'updates pass splash A new Zorv Pass'],
   ['event', 'constructor', {}, 'events null bigfinal News'],
 ])('a %s story %s finds its place', (kind, textKey, params, expected) => {
   const story = { kind, textKey, params };
