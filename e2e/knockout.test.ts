@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { now, setClock } from '../server/frame/clock.ts';
 import { minuteMs } from '../src/rules/calendar.ts';
@@ -44,8 +45,20 @@ test('a knockout that is entered anew after a lost answer calls a player who is 
   await tap('Join Match Now');
   // The call to the next round finds whoever stays on the result.
   await winMatch(game, 'Otto', '.ko-call .main');
-  // While the bracket is on the screen, the player joins the last match without a tap.
-  for (let round = 2; round <= 3; round++) await winMatch(game, 'Otto');
+  // Back at the bracket, the last round is called while the answer from before it is still on its way.
+  const answered = Promise.withResolvers<void>();
+  const answerLate = async (route: Route) => {
+    const response = await route.fetch();
+    answered.resolve();
+    await page.locator('.ko-actionbar.urgent').waitFor();
+    await route.fulfill({ response });
+  };
+  await page.route('**/knockout', answerLate, { times: 1 });
+  await winMatch(game, 'Otto');
+  await answered.promise;
+  setClock(now() + minuteMs);
+  // While the bracket is on the screen, the player joins the match without a tap.
+  await winMatch(game, 'Otto');
   await takeBadge(game);
   await game.page.waitForTimeout(800);
   await tap(page.locator('.ko-actionbar.yellow:has-text("120") .main'));

@@ -68,6 +68,14 @@ test('only the newest turn counts, and a dropped one no longer', () => {
   expect([second, beside].map(turn => turn.isLatest)).toEqual([false, false]);
 });
 
+test('what was told while an answer was on its way is asked for again', async () => {
+  const latest = createLatest();
+  const answers = ['old', 'new'];
+  const asked = latest.ask(async () => answers.shift());
+  latest.drop();
+  expect(await asked).toBe('new');
+});
+
 test('an answer that comes too late is undefined', async () => {
   vi.useFakeTimers();
   const answers = Promise.all(

@@ -14,7 +14,17 @@ export const createLatest = () => {
       },
     };
   };
+  /**
+   * Asks for something that the server also tells of by itself: `news.ask(() => api.call('GET /knockout'))`. What was
+   * told while the answer was on its way is newer (`news.drop()`), so that it is asked for again.
+   */
+  const ask = async <Answer>(load: () => Promise<Answer>): Promise<Answer> => {
+    const mine = current();
+    const answer = await load();
+    return mine.isLatest ? answer : ask(load);
+  };
   return {
+    ask,
     /** Begins a new turn. All earlier ones are outdated from then on. */
     begin(): Turn {
       newest += 1;

@@ -39,7 +39,7 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
   const answers = betAnswers(game);
   let tab = firstTab;
   let view: BetView | null = null;
-  const latest = createLatest();
+  const [tabs, views] = [createLatest(), createLatest()];
 
   const rail = tabRail<keyof typeof tabIcons>(tabIcons, words.rail, tab, (next, slide) => {
     tab = next;
@@ -58,7 +58,9 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     return null;
   };
   const loadView = async (force = false) => {
-    view = (await answers.view(force).catch(told)) ?? view;
+    const mine = views.begin();
+    const answer = await answers.view(force).catch(told);
+    if (answer && mine.isLatest) view = answer;
     return view;
   };
   const loadMine = async () => {
@@ -88,7 +90,7 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
   };
 
   const showTab = async (slide = 0): Promise<void> => {
-    const mine = latest.begin();
+    const mine = tabs.begin();
     const build = await loadTab();
     if (!mine.isLatest || cleanups.done) return;
     if (build) page.show(build, slide);

@@ -1,6 +1,7 @@
 import './knockout.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { createLatest } from '../../../base/latest.ts';
+import { createRenewal } from '../../../base/renewal.ts';
 import { hub } from '../../../net/hub.ts';
 import type { KnockoutBracket } from '../../../rules/competitions/knockout.ts';
 import type { AppContext } from '../../../shell/context.ts';
@@ -40,10 +41,12 @@ export const knockoutScreen = (
   const { api, session, router } = game;
   const cleanups = createCleanups();
   const shown = firstShown(options);
-  const overview = loadableStore(() => api.call('GET /knockout'), session);
+  /** The hub tells of every change of a bracket, so it may be quicker than an answer. */
+  const newest = createLatest();
+  const overview = loadableStore(() => newest.ask(() => api.call('GET /knockout')), session);
+  const nextRound = createRenewal(session.serverNow);
   const entry = matchEntry(game, desk);
   const news = followBracket();
-  const newest = createLatest();
   let panel: TickingView | null = null;
   let shownBefore = false;
 
@@ -62,12 +65,17 @@ export const knockoutScreen = (
     if (isOwn) setOwn(bracket);
     draw();
   };
-  /** The hub tells of every check-in. All players check in at the same moment, so it may be quicker than an answer. */
   const takeUnlessOld = () => {
     const mine = newest.begin();
     return (bracket: KnockoutBracket) => {
       if (mine.isLatest) apply(bracket);
     };
+  };
+  const load = () => {
+    void overview.load();
+    const id = shown.requested?.id;
+    // If this fails, the overview shows instead.
+    if (id) newest.ask(() => fetchBracket(api, id)).then(apply, () => {});
   };
   const knockout: Knockout = { game, desk, shown, overview, entry, open, apply, takeUnlessOld, setOwn };
 
@@ -90,6 +98,7 @@ export const knockoutScreen = (
 
   const tick = () => {
     if (!shown.onTop) return;
+    if (nextRound.isDue()) load(); // Nobody has told how it goes on.
     entry.follow(shown.tab === 'bracket' && !isInspecting(shown) ? bracketOf(shown) : null);
     panel?.tick?.(session.serverNow());
   };
@@ -120,6 +129,7 @@ export const knockoutScreen = (
     page.showChanged(shows, build, slide);
     void checkInByItself();
     if (shown.onTop) news.follow(bracket?.id ?? null);
+    nextRound.endsAt(bracket?.nextAt);
     tick();
   };
 
@@ -144,7 +154,9 @@ export const knockoutScreen = (
           apply(bracket);
         }),
         hub.onState(state => {
-          if (state === 'open' && shown.onTop) news.follow(bracketOf(shown)?.id ?? null);
+          if (state !== 'open' || !shown.onTop) return;
+          news.follow(bracketOf(shown)?.id ?? null);
+          load(); // A round may have begun while the line was lost.
         }),
         onKnockoutCall(({ bracketId }) => {
           if (bracketId !== shown.own?.id) return;
@@ -164,9 +176,7 @@ export const knockoutScreen = (
       if (shownBefore) game.show('lobby');
       shownBefore = true;
       shown.hasTrophy = false;
-      void overview.load();
-      // If this fails, the overview shows instead.
-      if (shown.requested) fetchBracket(api, shown.requested.id).then(apply, () => {});
+      load();
     },
     hidden: leaveTop,
   };
