@@ -4,6 +4,7 @@ import { stored } from '../base/stored.ts';
 import { type Api, api } from '../net/api.ts';
 import { type Hub, hub } from '../net/hub.ts';
 import type { FriendList, PlayerRef, Relation } from '../rules/people/friends.ts';
+import type { Presence } from '../rules/people/hub.ts';
 
 type Parts = { api: Pick<Api, 'call'>; hub: Pick<Hub, 'on'>; now?: () => number };
 
@@ -40,6 +41,8 @@ export const createFriendsStore = ({ api, hub, now = Date.now }: Parts) => {
   let data: FriendList | null = null;
   let error: unknown = null;
   let pending: Promise<FriendList | null> | null = null;
+  /** Where friends have gone while the list was on its way, which may not know it yet. */
+  const movedMeanwhile = new Map<string, Presence>();
 
   const friendOf = (id: string) => data?.friends.find(({ player }) => player.id === id);
 
@@ -48,11 +51,14 @@ export const createFriendsStore = ({ api, hub, now = Date.now }: Parts) => {
     const settle = (answer: FriendList | null, failure: unknown) => {
       if (pending !== loading) return null;
       pending = null;
+      for (const friend of answer?.friends ?? [])
+        friend.presence = movedMeanwhile.get(friend.player.id) ?? friend.presence;
       data = answer ?? data;
       error = failure;
       changed.tell();
       return answer;
     };
+    movedMeanwhile.clear();
     const loading: Promise<FriendList | null> = api.call('GET /friends').then(
       answer => settle(answer, null),
       failure => settle(null, failure),
@@ -62,6 +68,7 @@ export const createFriendsStore = ({ api, hub, now = Date.now }: Parts) => {
   };
 
   hub.on('presence', ({ player, presence }) => {
+    if (pending) movedMeanwhile.set(player, presence);
     const friend = friendOf(player);
     if (!friend) return;
     friend.presence = presence;

@@ -1,5 +1,6 @@
 // The fun room that the player is in, and everything that can be done with it.
 import { createCleanups } from '../base/cleanups.ts';
+import { createLatest } from '../base/latest.ts';
 import { createSignal } from '../base/signal.ts';
 import { type Api, api } from '../net/api.ts';
 import { type Hub, hub } from '../net/hub.ts';
@@ -54,6 +55,8 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   const nudged = createSignal<[FunNudge]>();
   const news = createSignal<[FunNews]>();
   let room: FunRoom | null = null;
+  /** The hub tells of every change of the room, so it may be quicker than an answer. */
+  const newest = createLatest();
   let modalOpen = false;
   let clockOffsetMs = 0;
   let nudgeCooldownUntil = 0;
@@ -65,6 +68,7 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   const applyRoom = (next: FunRoom | null) => {
     const before = room;
     room = next;
+    newest.drop();
     if (next) clockOffsetMs = next.now - Date.now();
     if (next?.id !== before?.id) nudgeCooldownUntil = 0;
     const readyTakenBack = seatIn(before)?.ready && !seatIn(next)?.ready && !isCreator();
@@ -77,7 +81,10 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   const drop = () => applyRoom(null);
 
   const enter = async (asked: Promise<{ room: FunRoom }>) => {
-    applyRoom((await asked).room);
+    const mine = newest.current();
+    const entered = (await asked).room;
+    if (mine.isLatest) applyRoom(entered);
+    else if (room?.id !== entered.id) await rehydrate();
     news.tell({ kind: 'entered' });
   };
 
@@ -88,23 +95,23 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   /** Makes a call that changes the player's room. They may have left it before the answer comes. */
   const change = (ask: (params: { id: string }) => Promise<{ room: FunRoom }>) =>
     inRoom(async params => {
+      const mine = newest.current();
       const answer = await ask(params);
-      if (room?.id === params.id) applyRoom(answer.room);
+      if (mine.isLatest) applyRoom(answer.room);
       return true;
     });
 
   const rehydrate = async () => {
     if (!session.me || session.state !== 'ready') return;
-    const before = room;
+    const mine = newest.current();
     const answer = await api.call('GET /fun/rooms/mine').catch(() => null); // The hub reports the next change.
-    if (answer && room === before) applyRoom(answer.room ?? null);
+    if (answer && mine.isLatest) applyRoom(answer.room ?? null);
   };
 
   const fetchRoom = async (id: string) => {
-    const before = room;
+    const mine = newest.current();
     const answer = await api.call('GET /fun/rooms/:id', { params: { id } }).catch(() => null); // It has ended.
-    // The player may have left it meanwhile, or the hub may have told of a later change.
-    if (answer && seatIn(answer.room) && room === before) applyRoom(answer.room);
+    if (answer && seatIn(answer.room) && mine.isLatest) applyRoom(answer.room);
     return answer?.room ?? null;
   };
 
@@ -123,6 +130,7 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   const hearStart = (start: FunStart) => {
     nudgeCooldownUntil = 0;
     if (room?.id === start.roomId) room = { ...room, status: 'playing' };
+    newest.drop();
     changed.tell();
     news.tell({ kind: 'start', start });
   };

@@ -1,4 +1,4 @@
-import { createLatest } from '../base/latest.ts';
+import { createLatest, type Turn } from '../base/latest.ts';
 import { createSignal } from '../base/signal.ts';
 import { ApiError } from '../net/api.ts';
 import type { Session } from '../net/session.ts';
@@ -30,26 +30,40 @@ export const loadableStore = <Value>(
     changed.tell(state);
   };
 
+  /** The load under way. */
+  let running: Turn | null = null;
+
+  const load = async () => {
+    const mine = latest.begin();
+    if (session.state === 'offline' || !session.me) return become('offline');
+    running = mine;
+    become('loading');
+    const end = (...how: Parameters<typeof become>) => {
+      if (!mine.isLatest) return;
+      running = null;
+      become(...how);
+    };
+    await loader().then(
+      value => end('ready', { value }),
+      failure => end('failed', { error: refusalOf(failure) }),
+    );
+  };
+
   return {
     get state() {
       return state;
     },
     onChange: changed.on,
-    async load() {
-      const mine = latest.begin();
-      if (session.state === 'offline' || !session.me) return become('offline');
-      become('loading');
-      try {
-        const value = await loader();
-        if (mine.isLatest) become('ready', { value });
-      } catch (failure) {
-        if (mine.isLatest) become('failed', { error: refusalOf(failure) });
-      }
-    },
-    /** Takes over what another call has answered, and ignores a load under way. null: nothing is known. */
+    load,
+    /**
+     * Takes over what another call has answered. null: nothing is known. A load under way may be older than that, or may
+     * have been asked for because of something newer: it begins anew.
+     */
     put(value: Value | null) {
+      const again = value !== null && running?.isLatest;
       latest.drop();
       become(value === null ? 'loading' : 'ready', { value });
+      if (again) void load();
     },
   };
 };

@@ -47,17 +47,34 @@ test('a list of friends that was asked for before a change is dropped', async ()
   expect(store.data).toEqual({ ...nobody, blocked: [player] });
 });
 
-test('what an action says of the team wins over a load that was under way', async () => {
+test('a friend who has gone into a match is there, also when an older list comes later', async () => {
+  const { answer, call } = slowCall<FriendList>();
+  const { hub, tell } = fakeHub();
+  const store = createFriendsStore({ api: { call }, hub });
+  const player = { id: 'OTTO', name: 'Otto', nation: null, level: 1 };
+  const loading = store.load();
+  tell('presence', { player: 'OTTO', presence: { state: 'match' } });
+  const friends = [{ player, presence: { state: 'free' as const }, since: 0 }];
+  answer[0]({ friends, incoming: [], outgoing: [], blocked: [], limit: 100 });
+  await loading;
+  expect(store.presenceOf('OTTO')).toEqual({ state: 'match' });
+});
+
+test('what an action says of the team wins over a load that was under way, and the next load over both', async () => {
   const { answer, call } = slowCall<MyTeamState>();
   const store = createTeamStore(call, {
     state: 'ready',
     me: { id: 'ME', name: 'Mira', level: 1, nation: null },
   });
+  const said = (cooldownUntil: number) => ({ team: null, invites: [], requests: [], cooldownUntil });
   const loading = store.load();
-  store.put({ team: null, invites: [], requests: [], cooldownUntil: 5 });
-  answer[0]({ team: null, invites: [], requests: [] });
+  store.put(said(5));
+  answer[0](said(0));
   await loading;
-  expect(store.state).toMatchObject({ status: 'ready', value: { cooldownUntil: 5 } });
+  expect(store.state.value).toEqual(said(5));
+  answer[1](said(9)); // Another player has changed something meanwhile.
+  await wait(0);
+  expect(store.state).toMatchObject({ status: 'ready', value: said(9) });
 });
 
 test('only news that the page shows count as read', async () => {

@@ -60,6 +60,17 @@ test.each([
   expect(rooms.currentRoom).toBeNull();
 });
 
+test('an answer undoes nothing that the hub has told since', async () => {
+  let answer = (_: { room: FunRoom }) => {};
+  call.mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
+  const asked = rooms.setReady(true);
+  const turbo = { ...config, turbo: true };
+  hear({ room: room('A', 'me', false, turbo) });
+  answer({ room: room('A', 'me', true) });
+  await asked;
+  expect([rooms.currentRoom?.config, rooms.mySlot()?.ready]).toEqual([turbo, false]);
+});
+
 test('rules from elsewhere are brought within what is offered', () => {
   const loose = { variant: 'turbo', format: '2v2', kicksEach: 2, stadiumModel: 'moon' } as const;
   expect(normalizeFunConfig(FUN_ROOM_DEFAULTS, false, ['chip', 'classic'], loose)).toEqual({
