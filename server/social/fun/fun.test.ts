@@ -127,6 +127,20 @@ test('only the host rules: new rules take Ready back, and whom they remove stays
   await expect(guest.call('POST /fun/rooms/:id/join', { params })).rejects.toThrow('kicked');
 });
 
+test('who plays is not asked to get ready, and the host reads that they are busy', async () => {
+  const { host, guests, params } = await fillRoom(4, { format: '2v2' });
+  const setReady = (guest: TestPlayer, ready: boolean) =>
+    guest.call('POST /fun/rooms/:id/ready', { params, body: { ready } });
+  const [playing, idle] = guests;
+  for (const guest of [playing, idle]) await setReady(guest, false);
+  await seatAll(game, [playing, await game.player({ level: 5, gold: 100 })]);
+  const { targetNames } = await host.call('POST /fun/rooms/:id/nudge', { params });
+  expect(targetNames).toEqual([(await idle.me()).name]);
+  await setReady(idle, true);
+  expect((await roomOf(host))!.startBlockedReason).toBe('slotBusy');
+  expect(await host.refused('POST /fun/rooms/:id/nudge', { params })).toEqual({ error: 'busy' });
+});
+
 test('nobody keeps the whole channel busy with the rules of one room', async () => {
   const { host, params } = await fillRoom(1);
   const changeOften = async () => {

@@ -29,7 +29,7 @@ import {
   unseat,
   used,
 } from './open-rooms.ts';
-import { cardOf, freeSlot, notReadyIn, type Room, slotsOf, viewOf } from './room.ts';
+import { awaitedIn, blockedReason, cardOf, freeSlot, type Room, slotsOf, viewOf } from './room.ts';
 import { configFields, funSettings, yesOrNo } from './settings.ts';
 
 const bumpEveryMs = 30_000;
@@ -239,9 +239,10 @@ export const fun: Family = {
 
     'POST /fun/rooms/:id/nudge': ask => {
       const room = hosted(ask);
+      if (blockedReason(room) === 'slotBusy') refuse('busy');
       mustHaveWaited(room.nudgedAt, nudgeCooldownMs);
       room.nudgedAt = now();
-      const targetIds = notReadyIn(room).map(({ player }) => player);
+      const targetIds = awaitedIn(room).map(({ player }) => player);
       tellMany(targetIds, 'funNudge', { roomId: room.id, targetIds, fromName: ask.player.name });
       return { cooldownMs: nudgeCooldownMs, targetNames: targetIds.map(id => playerOf(id).name) };
     },

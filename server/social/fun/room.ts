@@ -8,7 +8,7 @@ import type {
 } from '../../../src/rules/match/fun.ts';
 import { type Side, type Slot, sideOfSlot } from '../../../src/rules/match/seats.ts';
 import { now } from '../../frame/clock.ts';
-import { presenceOf } from '../../players/online.ts';
+import { online, presenceOf } from '../../players/online.ts';
 import { playerOf } from '../../players/players.ts';
 import type { Channel } from '../chat/channels.ts';
 
@@ -46,13 +46,14 @@ export const sideOf = ({ seats }: Room, side: Side) =>
     .sort((a, b) => a.slot.localeCompare(b.slot))
     .map(({ player }) => player);
 
-export const notReadyIn = ({ seats, creator }: Room) =>
-  seats.filter(({ player, ready }) => !ready && player !== creator);
+/** Whom the host may ask to get ready. The banner that asks would cost somebody who plays their kick. */
+export const awaitedIn = ({ seats, creator }: Room) =>
+  seats.filter(({ player, ready }) => !ready && player !== creator && !online.isPlaying(player));
 
 export const blockedReason = (room: Room): FunRoom['startBlockedReason'] => {
   if (freeSlot(room)) return 'notFull';
   if (room.seats.some(({ offlineUntil }) => offlineUntil !== null)) return 'slotOffline';
-  if (notReadyIn(room).length > 0) return 'notReady';
+  if (awaitedIn(room).length > 0) return 'notReady';
   return room.seats.some(({ player }) => presenceOf(player).state !== 'free') ? 'slotBusy' : null;
 };
 

@@ -123,6 +123,7 @@ export const fun = {
     tapSwap: 'Tap to switch team',
     kickAria: (name: Value) => `Kick ${name}`,
     lastMatch: 'Last match',
+    watching: 'You are watching a match. The room can start once you leave it.',
     blocked: {
       notFull: 'Waiting for players to join…',
       notReady: 'Waiting for everyone to press Ready…',

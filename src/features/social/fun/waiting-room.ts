@@ -109,8 +109,12 @@ const readyButton = ({ status }: FunRoom) => {
   );
 };
 
-const hintOf = (room: FunRoom) =>
-  room.status === 'starting' ? textCatalogue.fun.status.starting : funStartBlockedText(room);
+const hintOf = (room: FunRoom) => {
+  const { status, room: words } = textCatalogue.fun;
+  if (room.status === 'starting') return status.starting;
+  const watching = document.querySelector('[data-screen="watch"]') !== null;
+  return watching && room.startBlockedReason === 'slotBusy' ? words.watching : funStartBlockedText(room);
+};
 
 /** The sheet of the room that the player sits in; there is only one. */
 export const openFunRoom = () => {
