@@ -42,10 +42,8 @@ export const mustBeFree = (player: string) => {
   if (until) refuse('teamCooldown', { until });
 };
 
-export const hasRoom = (team: TeamRow) => membersOf(team).length < teamRules.maxMembers;
-
 export const mustHaveRoom = (team: TeamRow) => {
-  if (!hasRoom(team)) refuse('full', { limit: teamRules.maxMembers });
+  if (membersOf(team).length >= teamRules.maxMembers) refuse('full', { limit: teamRules.maxMembers });
 };
 
 /** Refuses a player who has no invitation and doesn't meet the team's conditions. */
@@ -104,7 +102,6 @@ const announce = (player: string, team: TeamRow) => {
   noteMedals(team);
   afterCommit(() => tell(player, 'hello', helloOf(playerOf(player))));
   tellChanged([...new Set([player, ...playersOf(team)])]);
-  tellInvited(invitedTo(team.id)); // The team's page shows an invitation only while there is room.
   happened('teamChanged', { player, team: team.id });
 };
 

@@ -40,18 +40,16 @@ test.each(['red foxes', 'روباه‌های سرخ'])('there is a team called %
   await expect(found(name, 'open')).rejects.toMatchObject({ code: 'taken' });
 });
 
-test('an invitation waits while the team is full, and says so', async () => {
+test('an invitation into a full team says why it can’t be accepted, and waits', async () => {
   const { captain, join } = await found('Fully Booked', 'open');
   const guest = await newcomer();
-  const isFull = async () => (await guest.call('GET /team/mine')).invites.map(({ full = false }) => full);
   await captain.call('POST /team/invite-many', { body: { players: [guest.id] } });
   const members = await Promise.all(Array.from({ length: teamRules.maxMembers - 1 }, newcomer));
   for (const member of members) await member.call('POST /team/join', join);
-  expect(await isFull()).toEqual([true]);
   const answer = { body: { ...join.body, accept: true } };
   expect(await guest.refused('POST /team/invites/answer', answer)).toMatchObject({ error: 'full' });
   await members[0].call('POST /team/leave');
-  expect(await isFull()).toEqual([false]);
+  expect((await guest.call('POST /team/invites/answer', answer)).team?.name).toBe('Fully Booked');
 });
 
 test('the fee of a request is kept by the team that takes the player, and comes back from all others', async () => {

@@ -16,7 +16,7 @@ import type { Player } from '../players/players.ts';
 import { refOf } from '../players/refs.ts';
 import { trophiesOf } from '../rewards/trophies.ts';
 import { chestOf } from './chest.ts';
-import { cooldownOf, hasRoom, mustPassDoor, requestLastsMs, requestsOf, requestsTo } from './joining.ts';
+import { cooldownOf, mustPassDoor, requestLastsMs, requestsOf, requestsTo } from './joining.ts';
 import {
   membershipOf,
   membersOf,
@@ -95,11 +95,7 @@ export const myTeamOf = (player: string): MyTeamState => {
   );
   return {
     team: team ? shownTeam(team, player) : null,
-    invites: invites.map(({ team, sender }) => ({
-      team: emblemOf(team),
-      from: refOf(sender),
-      ...(!hasRoom(teamNamed(team)) && { full: true as const }),
-    })),
+    invites: invites.map(({ team, sender }) => ({ team: emblemOf(team), from: refOf(sender) })),
     requests: requestsOf(player).map(({ team, at }) => ({
       team: emblemOf(team),
       expiresAt: at + requestLastsMs,

@@ -16,9 +16,8 @@ export const createTeamStore = (
     get team() {
       return mine.state.value?.team ?? null;
     },
-    /** The invitations that can be accepted now. */
-    get openInvites() {
-      return mine.state.value?.invites.filter(({ full }) => !full) ?? [];
+    get invites() {
+      return mine.state.value?.invites ?? [];
     },
     load: mine.load,
     put: mine.put,

@@ -83,8 +83,7 @@ type Emblem = Pick<Team, 'id' | 'name' | 'club'>;
 
 export type MyTeamState = {
   team: Team | null;
-  /** One into a team that is `full` can't be accepted now. It waits until the team has room. */
-  invites: { team: Emblem; from: { id: string; name: string }; full?: true }[];
+  invites: { team: Emblem; from: { id: string; name: string } }[];
   requests: { team: Emblem; expiresAt: number; fee: number }[];
   cooldownUntil?: number;
 };

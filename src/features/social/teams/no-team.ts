@@ -49,9 +49,11 @@ const section = (title: string, rows: HTMLElement[]) =>
     rows,
   ];
 
-export const noTeamView = (frame: TeamFrame, { requests, cooldownUntil = 0 }: MyTeamState): TeamView => {
+export const noTeamView = (
+  frame: TeamFrame,
+  { invites, requests, cooldownUntil = 0 }: MyTeamState,
+): TeamView => {
   const words = textCatalogue.team101;
-  const invites = teamStore.openInvites;
   const hero = h(
     'div',
     { class: 'so-well tm1-hero' },

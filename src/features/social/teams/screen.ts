@@ -45,8 +45,8 @@ const unloadedView = (): TeamView => {
 };
 
 const waitingCount = () => {
-  const { team, openInvites } = teamStore;
-  if (!team) return openInvites.length;
+  const { team, invites } = teamStore;
+  if (!team) return invites.length;
   return isTeamStaff(team.myRole) ? team.requests.length : 0;
 };
 

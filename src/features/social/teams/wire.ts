@@ -22,7 +22,7 @@ export const wireTeams = (game: Shell) => {
   );
   registerMailTexts(mailTextsOf(textCatalogue.teams.mail), mailTextsOf(textCatalogue.teams.mailBody));
 
-  teamStore.onChange(() => nav.setBadge('team', (teamStore.team?.requests ?? teamStore.openInvites).length));
+  teamStore.onChange(() => nav.setBadge('team', (teamStore.team?.requests ?? teamStore.invites).length));
   // The player's record has the team's name too, for the card before a match.
   teamStore.onChange(({ status, value }) => {
     const team = value?.team ? { id: value.team.id, name: value.team.name } : null;
