@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import type { Mail } from '../../../rules/money/inbox.ts';
 import type { MyTeamState } from '../../../rules/people/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
-import { isAnswered } from './invitation.ts';
+import { endOfInvite } from './invitation.ts';
 
 const mail = {
   title: 'teams.invite',
@@ -12,16 +12,16 @@ const mail = {
 const waiting = { team: { id: 'f', name: 'Foxes' }, from: { id: 'A', name: 'Anna' } };
 
 it.each([
-  ['is open while nothing is known', null, false],
-  ['is open while it waits on the team screen', { invites: [waiting] }, false],
-  ['is open while the team is full', { invites: [{ ...waiting, full: true }] }, false],
+  ['is open while nothing is known', null, null],
+  ['is open while it waits on the team screen', { invites: [waiting] }, null],
   [
     'is open when the team has another name now',
     { invites: [{ ...waiting, team: { id: 'f', name: 'Owls' } }] },
-    false,
+    null,
   ],
-  ['is answered once it waits there no longer', { invites: [] }, true],
-])('an invitation in the mail %s', (_, state, answered) => {
+  ['says that it has ended', { invites: [] }, 'This invitation has ended.'],
+  ['says that the player has joined', { invites: [], team: { id: 'f', name: 'Owls' } }, 'You joined Owls.'],
+])('an invitation in the mail %s', (_, state, end) => {
   teamStore.put(state as MyTeamState | null);
-  expect(isAnswered(mail as Mail)).toBe(answered);
+  expect(endOfInvite(mail as Mail)).toBe(end);
 });

@@ -6,11 +6,12 @@ import { teamStore } from '../../../stores/team.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { errorBodyOf, toast } from '../../../ui/index.ts';
 
-/** The invitation that the mail tells of, if it still waits. The team may have another name by now. */
-const inviteOf = ({ params }: Mail) =>
-  teamStore.state.value?.invites.find(({ team }) =>
-    params?.id ? team.id === params.id : team.name === params?.team,
-  );
+/** Whether the mail invites into this team, which may have another name by now. */
+const isInto = ({ params }: Mail, team: { id: string; name: string }) =>
+  params?.id ? team.id === params.id : team.name === params?.team;
+
+/** The invitation that the mail tells of, if it still waits. */
+const inviteOf = (mail: Mail) => teamStore.invites.find(({ team }) => isInto(mail, team));
 
 const accept = async (api: Api, mail: Mail) => {
   const words = textCatalogue.progress101.mail;
@@ -31,6 +32,13 @@ export const acceptInvitation = (api: Api, mail: Mail) =>
     toast(reply ? errorText(reply) : textCatalogue.progress.failed, 'bad');
   });
 
-/** Whether the invitation has been answered already: here, on the team's screen or on another phone. */
-export const isAnswered = (mail: Mail) =>
-  isTeamInvite(mail) && teamStore.state.value !== null && !inviteOf(mail);
+/**
+ * What has become of an invitation that was answered: here, on the team's screen or on another phone. null while it
+ * waits, and for every other mail.
+ */
+export const endOfInvite = (mail: Mail) => {
+  if (!isTeamInvite(mail) || teamStore.state.value === null || inviteOf(mail)) return null;
+  const { joined, inviteGone } = textCatalogue.progress101.mail;
+  const { team } = teamStore;
+  return team && isInto(mail, team) ? joined(translateTeamName(team.name)) : inviteGone;
+};

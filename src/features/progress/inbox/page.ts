@@ -3,7 +3,7 @@ import { type InboxView, type Mail, mailCollectable, mailUnread } from '../../..
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { busy, button, h, page, rail, stateNote, waitingNote } from '../../../ui/index.ts';
-import { isAnswered } from './invitation.ts';
+import { endOfInvite } from './invitation.ts';
 import { type MailActions, mailReader, mailRow } from './parts.ts';
 
 export type InboxState = {
@@ -66,7 +66,7 @@ export const inboxPage = (
       const { inbox, selected } = state;
       const now = session.serverNow();
       const mails = inbox?.items ?? [];
-      const stateOf = (mail: Mail) => ({ now, selected: mail.id === selected, answered: isAnswered(mail) });
+      const stateOf = (mail: Mail) => ({ now, selected: mail.id === selected, answered: endOfInvite(mail) });
       const prizes = mails.filter(mail => mailCollectable(mail, now)).length;
       const waiting = mails.filter(mail => mailUnread(mail, now) || mailCollectable(mail, now)).length;
       const open = mails.find(({ id }) => id === selected);

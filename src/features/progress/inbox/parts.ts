@@ -17,8 +17,8 @@ type Action = (mail: Mail, tapped: Element) => void;
 
 export type MailActions = Record<'select' | 'collect' | 'accept' | 'remove' | 'reply', Action>;
 
-/** `answered` marks an invitation that has been answered already. */
-export type MailState = { now: number; selected: boolean; answered: boolean };
+/** `answered` says what has become of an invitation that was answered. */
+export type MailState = { now: number; selected: boolean; answered: string | null };
 
 const words = textCatalogue.progress101.mail;
 const chips = textCatalogue.progressTexts.mail;
@@ -28,7 +28,7 @@ export const mailRow = (
   { now, selected, answered }: MailState,
   { select, accept }: MailActions,
 ) => {
-  const done = mail.collectedAt !== null || answered;
+  const done = mail.collectedAt !== null || answered !== null;
   const end = () => {
     if (mailCollectable(mail, now)) return rewardPill(mail.attachments);
     if (isTeamInvite(mail) && !answered)
@@ -107,7 +107,7 @@ export const mailReader = (mail: Mail, { now, answered }: MailState, actions: Ma
     h(
       'div',
       { class: 'pg-reader-body' },
-      h('p', { class: 'es-prose' }, mailBody(mail) || (!mail.from && mailTitle(mail))),
+      h('p', { class: 'es-prose' }, answered || mailBody(mail) || (!mail.from && mailTitle(mail))),
       cards.length > 0 &&
         h('div', { class: 'pg-reader-cards', role: 'group', 'aria-label': chips.rewardsLabel }, cards),
     ),
