@@ -25,10 +25,8 @@ export const knockoutPlateLine = (
   switch (active?.state) {
     case 'searching':
       return words.searching(clockText((active.startsAt ?? now) - now));
-    case 'checkin': {
-      const clock = clockText((active.startsAt ?? active.nextAt ?? now) - now);
-      return active.myReady ? words.searching(clock) : words.checkin(clock);
-    }
+    case 'checkin':
+      return words.checkin(clockText((active.startsAt ?? active.nextAt ?? now) - now));
     case 'playing':
     case 'break':
       return words.live(knockoutRoundName(active.round, active.totalRounds));

@@ -125,7 +125,7 @@ export const createTab = (shell: Shell, desk: BetDesk, view: BetView) => {
   const hostable = listed.filter(match => hostingState(match, view.now).free);
   const selected = hostable.find(({ id }) => id === chosen.match) ?? hostable.at(0);
   const top = tabHead(desk, words.createTitle, { mark: 'plus', tone: 'green', line: words.createLine });
-  if (listed.length === 0) return [top, stateNote('ticket', words.noMatches, small(noMatchesLine(view)))];
+  if (listed.length === 0) return [top, stateNote('plus', words.noMatches, small(noMatchesLine(view)))];
   chosen.match = selected?.id ?? '';
 
   const card = (match: BetMatch) => {
