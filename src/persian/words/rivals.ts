@@ -144,7 +144,7 @@ export const legend101: TwinOf<typeof english.legend101> = {
     armbandKind: n => `${n} بازوبند کاپیتانی`,
     armbandLine: 'یک پیراهن را کاپیتان می‌کند',
     legendKind: n => `${n} پیراهن طلایی افسانه‌ای`,
-    legendLine: stats => `درخشش طلایی، +${stats} مهارت`,
+    legendLine: 'درخشش طلایی، +43 مهارت',
     plainKind: n => `${n} پیراهن نقره‌ای`,
     plainLine: 'پیراهن شماره‌دار (10 روز)',
     packKind: n => `${n} جعبه شانس`,

@@ -150,7 +150,7 @@ export const legend101 = {
     armbandKind: (n: number) => some(n, "Captain's Armband"),
     armbandLine: 'upgrades a shirt to Captain',
     legendKind: (n: number) => some(n, 'Gold Legend shirt'),
-    legendLine: (stats: Value) => `gold glow, +${stats} stats`,
+    legendLine: 'gold glow, +43 stats',
     plainKind: (n: number) => some(n, 'Silver shirt'),
     plainLine: 'numbered jersey (10 days)',
     packKind: (n: number) => some(n, 'Lucky Box', 'Lucky Boxes'),

@@ -7,8 +7,6 @@ import { artElement } from '../../../panels/rewards/art.ts';
 import { itemArt, offerArt } from '../../../panels/rewards/pictures.ts';
 import { wearWonCopy } from '../../../panels/rewards/won-dialog.ts';
 import type { LegendExtra, LegendView } from '../../../rules/competitions/legend.ts';
-import { statTotal } from '../../../rules/items/stats.ts';
-import { kitStatsByTier } from '../../../rules/items/upgrades.ts';
 import type { RewardItem } from '../../../rules/money/rewards.ts';
 import { type ChancePlace, lightSequence, lightStepTimes } from '../../../rules/money/wheels.ts';
 import type { Shell } from '../../../shell/context.ts';
@@ -27,18 +25,11 @@ const kindLetters = { armband: 'C', legend: 'L', plain: 'S', pack: '★' };
 
 const isShirt = ({ item }: RewardItem) => item !== 'armband' && item !== 'luckybag';
 
-/** How many skill points more a legend shirt has than the club's plain one. */
-const legendStats = ({ reward }: ChancePlace) => {
-  const stats = kitStatsByTier(reward.items?.at(0)?.item ?? '');
-  return stats ? statTotal(stats.legend) - statTotal(stats.normal) : 0;
-};
-
 const kindsList = (places: readonly ChancePlace[]) =>
   wheelKinds.map(kind => {
-    const alike = places.filter(place => wheelPlaceKind(place) === kind);
-    if (alike.length === 0) return null;
-    const line = kind === 'legend' ? words.legendLine(legendStats(alike[0])) : words[`${kind}Line`];
-    const about = div('col', bold(words[`${kind}Kind`](alike.length)), small(line));
+    const count = places.filter(place => wheelPlaceKind(place) === kind).length;
+    if (count === 0) return null;
+    const about = div('col', bold(words[`${kind}Kind`](count)), small(words[`${kind}Line`]));
     return div('lg-kind', span(`lg-letter ${kind}`, kindLetters[kind]), about);
   });
 
