@@ -34,18 +34,13 @@ const asked =
 export const askFriend = (player: PlayerRef, button: Element) =>
   change(player, button, post('request', player.id), asked(player.name));
 
-/** Sends a request to a player of whom only the id is known. Their name comes with the new list of friends. */
+/** Sends a request to a player of whom only the id is known. */
 export const askFriendById = async (id: string, button: Element) => {
-  const result = await busy(button, async () => {
-    const answer = await post('request', id)();
-    await friendsStore.reload();
-    return answer;
-  });
+  const result = await busy(button, post('request', id));
   if (!result.ok) return null;
-  const { friends = [], outgoing = [] } = friendsStore.data ?? {};
-  const found = [...outgoing, ...friends].find(({ player }) => player.id === id.toUpperCase());
   const { relation } = result.value;
-  toast(...asked(found?.player.name ?? id)(relation));
+  toast(...asked(id)(relation));
+  void friendsStore.reload();
   return relation;
 };
 
@@ -71,7 +66,7 @@ export const blockPlayer = async (player: PlayerRef, button: Element) => {
     icon: 'block',
     actions: [
       { label: card.no, value: false },
-      { label: card.yesBlock, value: true, kind: 'bad' },
+      { label: card.yesBlock, value: true, kind: 'buy' },
     ],
   });
   if (!sure) return null;

@@ -14,6 +14,7 @@ import {
   pill,
   RequestIds,
   raw,
+  setChip,
   toast,
 } from '../../../ui/index.ts';
 import { cardRow } from '../../../ui/widgets/cards.ts';
@@ -158,7 +159,7 @@ const accountCard = (parts: FormsParts) => {
 const devicesCard = ({ shell }: FormsParts) => {
   const words = textCatalogue.progress.forms;
   const { retry, loading, failed } = textCatalogue.progress;
-  const count = h('span', { class: 'small soft', hidden: true });
+  const count = chip('');
   const area = h('div', { class: 'forms-devices' });
   const latest = createLatest();
 
@@ -193,7 +194,7 @@ const devicesCard = ({ shell }: FormsParts) => {
       return;
     }
     const { items, max } = devices;
-    count.textContent = words.devicesSub(items.length, max);
+    setChip(count, words.devicesSub(items.length, max));
     count.hidden = false;
     const rows = list({
       rowEm,

@@ -25,9 +25,9 @@ const tabs = [
 const addRow = ({ session }: AppContext) => {
   const words = textCatalogue.friends101;
   const add = async () => {
-    const id = field.value.trim();
+    const id = field.value.trim().toUpperCase();
     if (id === '') toast(words.noId);
-    else if (id.toUpperCase() === session.me?.id) toast(words.yourOwnId);
+    else if (id === session.me?.id) toast(words.yourOwnId);
     else if (await askFriendById(id, addButton)) field.set('');
   };
   const copy = async () => {

@@ -74,7 +74,7 @@ const menuActions = (player: PlayerRef, row: Element): Record<MemberAction, Play
       onTap: () => give('member', words.demoted(player.name)),
     },
     handOver: { label: words.makeCaptain, icon: 'crown', onTap: handOver },
-    remove: { label: words.kick, icon: 'exit', kind: 'bad', choices: { hint: words.kickWhy, list: reasons } },
+    remove: { label: words.kick, icon: 'exit', kind: 'buy', choices: { hint: words.kickWhy, list: reasons } },
   };
 };
 
