@@ -1,6 +1,8 @@
-// Plays the first match in Firefox and in WebKit, the engine of Safari, each where it is installed.
+// Plays the first match in Firefox and in WebKit, the engine of Safari, each where it is installed, and opens a fun
+// room in WebKit.
 import { expect, test } from 'vitest';
 import { wait } from '../src/base/wait.ts';
+import { chatRules } from '../src/rules/people/chat.ts';
 import { installedBrowser } from '../tools/browser/chromium.ts';
 import { openGame, type Touch } from '../tools/browser/driver.ts';
 import { openFirefox } from '../tools/browser/firefox.ts';
@@ -91,3 +93,31 @@ test.concurrent.for([
     expect(await player.errors()).toEqual([]);
   },
 );
+
+/** Runs in the page. Finds a part of the fun room's sheet that isn't only there, but can be seen. */
+const seenInRoom = () => {
+  const seats = [...document.querySelectorAll('.fun-seat')];
+  const isSeen = (seat: Element) => {
+    const { x, y, width, height } = seat.getBoundingClientRect();
+    return seat.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  };
+  return seats.length > 0 && seats.every(isSeen) ? 'seats' : null;
+};
+
+test.concurrent('a fun room in WebKit shows its rules and its seats', async ({ skip, onTestFinished }) => {
+  const program = installedBrowser('WebKit');
+  if (!program) return skip();
+  const server = await startOwnServer(['Otto'], chatRules.publicMinLevel);
+  onTestFinished(() => server.close());
+  const player = await openWebKit(program, `http://localhost:${server.port}`, size, server.secrets[0]);
+  onTestFinished(() => player.close());
+
+  await player.tap('.title.ready .ui-btn.main');
+  await player.tap('.ch-edge');
+  await player.tap('[data-fun-act="create"]');
+  await player.tap('[data-fun-field="format"] button');
+  await player.tap('.live-pop [data-val="2v2"]');
+  await player.tap('.fun-foot .main');
+  await player.until(seenInRoom);
+  expect(await player.errors()).toEqual([]);
+});

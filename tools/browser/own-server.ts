@@ -7,11 +7,11 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Match } from '../../server/play/shootout/state.ts';
 
-type Order = { port: number; data: string; names: string[] };
+type Order = { port: number; data: string; names: string[]; level: number };
 type Ready = { port: number; secrets: string[] };
 
 /** Starts the server, with a player for each name who has finished the Coach's lessons. */
-export const startOwnServer = async (names: string[]) => {
+export const startOwnServer = async (names: string[], level = 1) => {
   const data = mkdtempSync(join(tmpdir(), 'penalty-'));
   const start = async (order: Order) => {
     const child = fork(fileURLToPath(import.meta.url), [JSON.stringify(order)], { execArgv: [] });
@@ -28,7 +28,7 @@ export const startOwnServer = async (names: string[]) => {
     };
     return { ...(ready as Ready), kill, matches };
   };
-  let running = await start({ port: 0, data, names });
+  let running = await start({ port: 0, data, names, level });
   const { port, secrets } = running;
   return {
     port,
@@ -37,7 +37,7 @@ export const startOwnServer = async (names: string[]) => {
     matches: () => running.matches(),
     async killAndStart() {
       await running.kill();
-      running = await start({ port, data, names: [] });
+      running = await start({ port, data, names: [], level });
     },
     async close() {
       await running.kill();
@@ -47,14 +47,16 @@ export const startOwnServer = async (names: string[]) => {
 };
 
 if (import.meta.main) {
-  const { port, data, names }: Order = JSON.parse(process.argv[2]);
+  const { port, data, names, level }: Order = JSON.parse(process.argv[2]);
   const { findArt } = await import('../../art/make.ts');
   const { startServer } = await import('../../server/main.ts');
   const { liveMatches } = await import('../../server/play/live-match.ts');
   const { addDevice } = await import('../../server/players/devices.ts');
   const { createPlayer } = await import('../../server/players/players.ts');
   const server = await startServer({ port, data, page: 'dist', findFile: findArt, unlimited: true });
-  const secrets = names.map(name => addDevice(createPlayer({ name, money: { gold: 5000 } }).id, null).secret);
+  const { levelStartXp } = await import('../../src/rules/progress/levels.ts');
+  const money = { gold: 5000, xp: levelStartXp(level) };
+  const secrets = names.map(name => addDevice(createPlayer({ name, money }).id, null).secret);
   process.on('disconnect', () => process.exit());
   process.on('message', () => process.send!([...liveMatches.values()].map(({ state }) => state)));
   process.send!({ port: server.port, secrets } satisfies Ready);

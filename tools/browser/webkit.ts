@@ -31,10 +31,12 @@ const collectErrors = () => {
   addEventListener('unhandledrejection', ({ reason }) => errors.push(String(reason?.stack ?? reason)));
 };
 
+/** `secret` is that of a player whom the device knows. Without one it is a first visit. */
 export const openWebKit = async (
   driverPath: string,
   address: string,
   size: { width: number; height: number },
+  secret?: string,
 ) => {
   const [screen, port] = [await openScreen(), await freePort()];
   const driver = spawn(driverPath, [`--port=${port}`], {
@@ -67,6 +69,10 @@ export const openWebKit = async (
   await tell('window/rect', size);
   const shown = await run(() => ({ width: innerWidth, height: innerHeight }));
   await tell('window/rect', { width: 2 * size.width - shown.width, height: 2 * size.height - shown.height });
+  if (secret) {
+    await tell('url', { url: `${address}/status` }); // The game itself would sign in a new guest.
+    await run(text => localStorage.setItem('penalty.session', text), JSON.stringify({ secret }));
+  }
   await tell('url', { url: address });
   for (const install of [collectErrors, spareInPage, takeGiftAsGiven]) await run(install);
 
@@ -94,6 +100,17 @@ export const openWebKit = async (
       actions: [{ type: 'pointer', id: 'hand', parameters: { pointerType: 'mouse' }, actions }],
     });
   };
+  /** Waits until the element has slid in. What never stops, as in the lobby's row, moves slowly enough to be hit. */
+  const restingPlace = async (selector: string) => {
+    let place = await until(middleOfSeen, selector);
+    for (let looks = 0, before = { x: 0, y: 0 }; looks < 20; looks++) {
+      if (Math.hypot(place.x - before.x, place.y - before.y) < 2) break;
+      await wait(100);
+      before = place;
+      place = await until(middleOfSeen, selector);
+    }
+    return place;
+  };
   return {
     until,
     swipe,
@@ -101,7 +118,7 @@ export const openWebKit = async (
       await until(middleOfSeen, selector);
       await run(() => document.querySelector('.live-splash')?.remove());
       await wait(300); // The game ignores taps right after a new screen.
-      await swipe([{ ...(await until(middleOfSeen, selector)), atMs: 0 }]);
+      await swipe([{ ...(await restingPlace(selector)), atMs: 0 }]);
     },
     async write(selector: string, text: string) {
       await until(middleOfSeen, selector);
