@@ -56,6 +56,7 @@ export const startFirstKitLesson = (room: Element, body?: string) => {
   const bubble = h('div', { class: 'ui fk-bubble', role: 'status', 'aria-live': 'polite', hidden: true });
   let spot: Element | null = null;
   let praised = false;
+  let said = '';
 
   const look = () => {
     if (!room.isConnected) return cleanups.run();
@@ -63,10 +64,12 @@ export const startFirstKitLesson = (room: Element, body?: string) => {
     if (done && !praised) {
       praised = true;
       lessonDone.set('1');
-      // What is worn has moved to the top of the list.
-      target?.scrollIntoView({ block: 'nearest' });
       cleanups.after(praiseMs, cleanups.run);
     }
+    // On a low screen the tile may lie further down, and one that is worn has moved to the top. This comes only once a
+    // step, so that the player can look through the others.
+    if (text !== said) target?.scrollIntoView({ block: 'nearest' });
+    said = text;
     // The bubble also hides while another screen covers the room.
     const shown = (done || !praised) && target && isInSight(target) ? target : null;
     if (shown !== spot) spot?.classList.remove('fk-spot');
