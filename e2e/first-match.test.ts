@@ -1,7 +1,6 @@
 // The first matches, played with one thumb: a name, the Coach's lessons, and a real match against a robot.
-import { chromium } from 'playwright-core';
 import { type TestContext, test, vi } from 'vitest';
-import { chromiumArguments, findChromium } from '../tools/browser/chromium.ts';
+import { launchChromium } from '../tools/browser/chromium.ts';
 import { type Duellist, openDuellist } from '../tools/browser/duellist.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 import { startOwnServer } from '../tools/browser/own-server.ts';
@@ -13,7 +12,7 @@ vi.setConfig({ testTimeout: 900_000 });
 /** Opens the title of a server of its own, for a newcomer or for a player who has beaten the Coach. */
 const openTitle = async ({ onTestFinished }: TestContext, known?: string) => {
   const server = await startOwnServer(known ? [known] : []);
-  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+  const browser = await launchChromium();
   const player = await openDuellist(browser, server.port, { ...screen, secret: server.secrets[0] }, 'keen');
   onTestFinished(async () => {
     await player.close();

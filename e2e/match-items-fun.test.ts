@@ -1,6 +1,5 @@
 // Match items in the fun rooms that change ball and keeper, through a reload and a cut line: one page with a mouse
 // and in Persian, both with big hands of their own. It takes minutes, so it runs only with EVERY_POWER_UP=1.
-import { chromium } from 'playwright-core';
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { sql } from '../server/frame/database.ts';
 import { designOf } from '../server/locker/collection/designs.ts';
@@ -10,7 +9,7 @@ import { addDevice } from '../server/players/devices.ts';
 import { createPlayer } from '../server/players/players.ts';
 import type { MatchItemId } from '../src/rules/items/match-items.ts';
 import { levelStartXp } from '../src/rules/progress/levels.ts';
-import { chromiumArguments, findChromium } from '../tools/browser/chromium.ts';
+import { launchChromium } from '../tools/browser/chromium.ts';
 import { type GameOptions, openArena } from '../tools/browser/driver.ts';
 import { type Duellist, openDuellist } from '../tools/browser/duellist.ts';
 import { buildRoom, fromChat, funAct } from '../tools/browser/fun.ts';
@@ -61,7 +60,7 @@ describe.runIf(process.env.EVERY_POWER_UP)('items stay as they were after a reco
     // Taking pictures needs more time than these limits allow.
     Object.assign(timing, { shootSeconds: 300, reconnectSeconds: 120, seatMs: 120_000 });
     const arena = await openArena();
-    const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+    const browser = await launchChromium();
     const open = (options: GameOptions) => {
       const prefs = { graphics: 'high', graphicsChosen: true, pointersDone: true };
       return openDuellist(browser, Number(new URL(arena.origin).port), { prefs, ...options }, 'sure');

@@ -115,6 +115,23 @@ test('a tier of the pass is collected, and the paid side bought once though its 
   expect(walletOf(id).cash).toBe(0);
 });
 
+test('a mouse turns the tiers of the pass with its wheel, and drags them', async () => {
+  await inLobby({ name: 'Mo' });
+  await tap('.ps-entry');
+  const tiers = shown('.ps-scroller');
+  const { x, y, width, height } = (await tiers.boundingBox())!;
+  const offset = () => tiers.evaluate(({ scrollLeft }) => scrollLeft);
+  const { mouse } = game.page;
+  await mouse.move(x + width / 2, y + height / 4);
+  const before = await offset();
+  await mouse.wheel(0, 300);
+  await expect.poll(offset).toBe(before + 300);
+  await mouse.down();
+  await mouse.move(x + width / 2 + 200, y + height / 4, { steps: 4 });
+  await expect.poll(offset).toBe(before + 100);
+  await mouse.up();
+});
+
 test('the free spin needs no chip: its light stops on the prize, and chips bought during the spin are not lost nor bought twice', async () => {
   await inLobby({ name: 'Wren', level: 3, cash: 200 });
   await openFeature(game, 'wheel');

@@ -30,8 +30,9 @@ afterAll(() => workshop?.close());
 
 afterEach(() => page?.context().close());
 
-const open = async (scene: string) => {
-  page = await workshop.open(`shell.html?scene=${scene}`, { width: 844, height: 390 });
+const phone = { width: 844, height: 390 };
+const open = async (scene: string, size = phone) => {
+  page = await workshop.open(`shell.html?scene=${scene}`, size);
 };
 const tap = async (name: string | RegExp) => {
   await page.getByRole('button', { name }).first().click();
@@ -157,6 +158,23 @@ test('the finger that closes a question leaves the slider below it alone', async
   await page.touchscreen.tap(x + width / 2, y + height / 2);
   await page.locator('.live-modal').waitFor({ state: 'detached' });
   expect(await volumes()).toEqual(before);
+});
+
+test('on a laptop, keys move a volume and answer a question, whose text has no scroll bar', async () => {
+  await open('settings', { width: 1280, height: 720 });
+  const music = page.locator('.live-slider').first();
+  const before = Number(await music.inputValue());
+  await music.press('ArrowLeft');
+  expect(Number(await music.inputValue())).toBe(before - 100);
+  await tap('Log out');
+  const scrolls = (boxes: Element[]) => boxes.filter(box => box.scrollHeight > box.clientHeight).length;
+  expect(await page.locator('.live-dialog-text').evaluateAll(scrolls)).toBe(0);
+  await page.keyboard.press('Escape');
+  await page.locator('.live-modal').waitFor({ state: 'detached' });
+  void page.evaluate(() => gameParts.dialog({ title: 'Ready?', actions: [{ label: 'Yes', value: true }] }));
+  await sees('Ready?');
+  await page.keyboard.press('Enter');
+  await page.locator('.live-modal').waitFor({ state: 'detached' });
 });
 
 test('a name that is saved late closes its own screen and no other', async () => {

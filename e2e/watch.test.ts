@@ -1,7 +1,7 @@
-import { type Browser, chromium } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { kicksIn } from '../src/rules/match/watch.ts';
-import { chromiumArguments, findChromium } from '../tools/browser/chromium.ts';
+import { launchChromium } from '../tools/browser/chromium.ts';
 import { type Arena, type Game, openArena } from '../tools/browser/driver.ts';
 import { openDuellist } from '../tools/browser/duellist.ts';
 import { openFeature } from '../tools/browser/features.ts';
@@ -14,7 +14,7 @@ const games: Game[] = [];
 
 beforeAll(async () => {
   arena = await openArena();
-  browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+  browser = await launchChromium();
 });
 afterEach(() => Promise.all(games.splice(0).map(game => game.close())));
 afterAll(async () => {

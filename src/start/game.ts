@@ -9,6 +9,7 @@ import { wireItems } from '../items/wire.ts';
 import type { AppContext, Shell } from '../shell/context.ts';
 import type { FramePacer } from '../shell/pacing/pacer.ts';
 import { PREFS_KEY } from '../shell/prefs.ts';
+import { wireMouseScrolling } from '../ui/mouse-scrolling.ts';
 import { attachMenuCamera } from '../world/camera/menu-camera.ts';
 import { nextFrame } from '../world/models/warm-up.ts';
 import { wireStage } from '../world/stage/wire.ts';
@@ -21,6 +22,7 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   const { prefs, nav } = shell;
   if (!graphicsChosenInSettings(stored(PREFS_KEY).get())) prefs.graphics = defaultGraphicsTier(probeDevice());
 
+  wireMouseScrolling();
   wireItems();
   const engine = startEngine(shell, page.canvas, pacer);
   const loaded = await bootLoad(engine, shell);

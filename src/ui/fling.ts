@@ -4,10 +4,19 @@ const captureAbovePx = 3;
 const decayMs = 325;
 const slowestPxPerMs = 0.02;
 
-/** Lets a mouse drag and throw a list as a finger does. Fingers and pens have the browser's own scrolling. */
-export const dragFling = (container: HTMLElement): void => {
+const draggable = new WeakSet<Element>();
+
+/**
+ * Lets a mouse drag and throw a list as a finger does, a row of things also sideways. Fingers and pens have the
+ * browser's own scrolling.
+ */
+export const dragFling = (container: HTMLElement, sideways = false): void => {
+  if (draggable.has(container)) return;
+  draggable.add(container);
+  const offset = sideways ? 'scrollLeft' : 'scrollTop';
+  const place = sideways ? 'clientX' : 'clientY';
   let pointer: number | null = null;
-  let lastY = 0;
+  let last = 0;
   let lastTime = 0;
   let velocity = 0;
   let frame = 0;
@@ -17,7 +26,7 @@ export const dragFling = (container: HTMLElement): void => {
       const dt = Math.max(0, time - from);
       velocity *= Math.exp(-dt / decayMs);
       if (Math.abs(velocity) < slowestPxPerMs) return;
-      container.scrollTop += velocity * dt;
+      container[offset] += velocity * dt;
       glide(time);
     });
   };
@@ -30,7 +39,7 @@ export const dragFling = (container: HTMLElement): void => {
       if (event.pointerType !== 'mouse' || event.button !== 0) return;
       cancelAnimationFrame(frame);
       pointer = event.pointerId;
-      lastY = event.clientY;
+      last = event[place];
       lastTime = event.timeStamp;
       velocity = 0;
     },
@@ -42,14 +51,14 @@ export const dragFling = (container: HTMLElement): void => {
       pointer = null; // The button was let go of beside the list, which didn't hear of it.
       return;
     }
-    const dy = event.clientY - lastY;
-    if (Math.abs(dy) > captureAbovePx && !container.hasPointerCapture(pointer)) {
+    const moved = event[place] - last;
+    if (Math.abs(moved) > captureAbovePx && !container.hasPointerCapture(pointer)) {
       capturePointer(container, pointer);
     }
-    container.scrollTop -= dy;
+    container[offset] -= moved;
     const dt = Math.max(1, event.timeStamp - lastTime);
-    velocity = 0.8 * (-dy / dt) + 0.2 * velocity;
-    lastY = event.clientY;
+    velocity = 0.8 * (-moved / dt) + 0.2 * velocity;
+    last = event[place];
     lastTime = event.timeStamp;
   });
   for (const kind of ['pointerup', 'pointercancel'] as const) {

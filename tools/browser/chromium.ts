@@ -1,6 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { chromium } from 'playwright-core';
 
 const withWindows = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
@@ -116,7 +117,7 @@ export const findChromium = () => findBrowser('Chromium');
 export const patienceMs = 180_000;
 
 /** Draws WebGL without a graphics card, and stops the browser from connecting to its maker. */
-export const chromiumArguments = [
+const chromiumArguments = [
   '--use-angle=swiftshader',
   '--enable-unsafe-swiftshader',
   // Without a graphics card, laying the page's layers over each other there would take five times as long.
@@ -130,3 +131,11 @@ export const chromiumArguments = [
   '--no-first-run',
   '--autoplay-policy=no-user-gesture-required',
 ];
+
+/** Opens the browser for tests and pictures. It shows scroll bars, which pages of a phone's size then hide. */
+export const launchChromium = () =>
+  chromium.launch({
+    executablePath: findChromium(),
+    args: chromiumArguments,
+    ignoreDefaultArgs: ['--hide-scrollbars'],
+  });

@@ -1,7 +1,6 @@
 // Two players of the built game, each with a connection of their own to one server.
-import { chromium } from 'playwright-core';
 import { createTestPlayer } from '../../server/testing/player.ts';
-import { chromiumArguments, findChromium } from './chromium.ts';
+import { launchChromium } from './chromium.ts';
 import { closeCallIn } from './close-call.ts';
 import type { GameOptions } from './driver.ts';
 import { type Duellist, openDuellist, type Style } from './duellist.ts';
@@ -18,9 +17,7 @@ export const openDuel = async (
 ) => {
   const server = await startOwnServer(names);
   // Each page has a browser of its own. In one browser, the two would take turns at drawing.
-  const browsers = await Promise.all(
-    names.map(() => chromium.launch({ executablePath: findChromium(), args: chromiumArguments })),
-  );
+  const browsers = await Promise.all(names.map(() => launchChromium()));
   const players = await Promise.all(
     server.secrets.map((secret, one) =>
       openDuellist(browsers[one], server.port, { ...screens[one], secret }, styles[one]),

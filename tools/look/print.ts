@@ -1,7 +1,8 @@
 /**
  * Runs in the page. Lists each kind of visible text that is smaller than `least` pixels, with its size and an example,
  * and each that is cut off: a part of it lies outside the window, or outside a box that clips it and can't be scrolled
- * there. A text that ends in an ellipsis isn't meant.
+ * there. A text that ends in an ellipsis isn't meant. It also lists boxes that scroll by a few pixels only, since each
+ * has a scroll bar on a laptop.
  */
 export const listPrint = (least: number) => {
   const found = new Map<string, string>();
@@ -12,7 +13,7 @@ export const listPrint = (least: number) => {
 
   const isCut = (parent: Element, whole: DOMRect, { left, right, top, bottom, height }: DOMRect) => {
     /** Letters leave some of their line's height free. */
-    const free = 0.2 * height;
+    const free = 0.1 * height;
     const reachesOut = (edge: Pick<DOMRect, 'left' | 'right' | 'top' | 'bottom'>) => ({
       x: left < edge.left - 2 || right > edge.right + 2,
       y: top + free < edge.top - 2 || bottom - free > edge.bottom + 2,
@@ -66,6 +67,15 @@ export const listPrint = (least: number) => {
     if (!atItsPlace?.contains(parent) && !parent.contains(atItsPlace)) continue;
     if ([...range.getClientRects()].some(line => isCut(parent, whole, line)))
       found.set(`${path} `, `cut off "${words.slice(0, 24)}"`);
+  }
+  for (const box of document.querySelectorAll('.ui *')) {
+    const { overflowX, overflowY } = getComputedStyle(box);
+    const more = Math.max(
+      /auto|scroll/.test(overflowX) ? box.scrollWidth - box.clientWidth : 0,
+      /auto|scroll/.test(overflowY) ? box.scrollHeight - box.clientHeight : 0,
+    );
+    if (more > 0 && more < 8 && box.checkVisibility({ visibilityProperty: true }))
+      found.set(`.${[...box.classList].join('.')}`, `scrolls by ${more}px`);
   }
   return [...found].map(([path, what]) => `  ${what}  ${path}`);
 };

@@ -1,10 +1,11 @@
 // Opens what a place needs for its pictures: the running game, or a page of the workshop served as it stands.
 
-import { type Browser, chromium, type Page } from 'playwright-core';
-import { chromiumArguments, findChromium } from '../browser/chromium.ts';
+import type { Browser, Page } from 'playwright-core';
+import { launchChromium } from '../browser/chromium.ts';
 import { type Arena, type Game, type GameOptions, openArena } from '../browser/driver.ts';
 import { buildPage } from '../build.ts';
 import { openWorkshop, type Workshop } from '../workshop/server.ts';
+import { listPale } from './contrast.ts';
 import { listPrint } from './print.ts';
 
 /** The sizes of the window, by the ending of the pictures' names. */
@@ -91,7 +92,7 @@ export const openStudio = ({
       return workshop.open(path, pageSize);
     },
     paper: async html => {
-      browser ??= await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+      browser ??= await launchChromium();
       const page = await browser.newPage({ viewport: size });
       await page.setContent(html);
       await page.evaluate('document.fonts.ready');
@@ -102,7 +103,9 @@ export const openStudio = ({
         const file = `looks/${name}${ending}${persian ? '-persian' : ''}.png`;
         await page.screenshot({ path: file, fullPage });
         console.log(file);
-        if (print) for (const line of await page.evaluate(listPrint, 11)) console.log(line);
+        if (!print) return;
+        for (const line of await page.evaluate(listPrint, 11)) console.log(line);
+        for (const line of await listPale(page)) console.log(line);
       };
       await waitForPictures(page, name);
       await take(screen);

@@ -1,9 +1,9 @@
 // Serves the pages beside this file to a browser of their own. Each shows one part of the game alone:
 // for the pictures of `npm run look`, for tests and for benchmarks.
-import { chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { build, createServer, type PreviewServer, preview, type ViteDevServer } from 'vite';
 import { artOnDemand } from '../art-on-demand.ts';
-import { chromiumArguments, findChromium, patienceMs } from '../browser/chromium.ts';
+import { launchChromium, patienceMs } from '../browser/chromium.ts';
 
 /** With these headers a page may read the time more exactly than to 0.1 ms, but load nothing from elsewhere. */
 const exactTime = {
@@ -58,7 +58,7 @@ export const openWorkshop = async (name: string, { exact = false, built = false 
   const files = `node_modules/.vite-${name}-test`;
   const server = await (built ? serveBuilt(name, `${files}/page`) : serveAsTheyStand(files, exact));
   const port = portOf(server);
-  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+  const browser = await launchChromium();
   return {
     /** Opens one of the pages and waits until it has set `window.done`. `prepare` is called before it loads. */
     async open(path: string, { width, height }: Size, prepare?: (page: Page) => Promise<unknown>) {
@@ -70,6 +70,8 @@ export const openWorkshop = async (name: string, { exact = false, built = false 
       context.setDefaultTimeout(patienceMs);
       const page = await context.newPage();
       page.on('pageerror', error => console.error(`${path}: ${error.message}`));
+      const devtools = await context.newCDPSession(page);
+      await devtools.send('Emulation.setScrollbarsHidden', { hidden: height < 500 });
       await prepare?.(page);
       await page.goto(`http://localhost:${port}/tools/workshop/${path}`);
       await page.waitForFunction('window.done === true');

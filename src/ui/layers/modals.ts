@@ -194,7 +194,7 @@ const dialogPanel = <Value>(spec: DialogSpec<Value>, choose: Choose<Value>): HTM
     on(button, 'tap', () => choose(action.value));
     return button;
   });
-  return h(
+  const panel = h(
     'div',
     {
       class: 'ui-panel ui-dialog live-dialog kit-dialog',
@@ -213,6 +213,11 @@ const dialogPanel = <Value>(spec: DialogSpec<Value>, choose: Choose<Value>): HTM
     spec.extra && h('div', { class: 'kit-dialog-extra' }, spec.extra),
     h('div', { class: 'live-dialog-actions' }, actions),
   );
+  // The panel itself has the keyboard until the Tab key leads on, and Enter then has only one thing to mean.
+  panel.addEventListener('keydown', ({ key, repeat, target }) => {
+    if (key === 'Enter' && !repeat && target === panel && actions.length === 1) actions[0].click();
+  });
+  return panel;
 };
 
 /** Opens a panel at the side of the screen, as soon as whatever is open now has closed. */

@@ -3,6 +3,9 @@ import { h } from '../element.ts';
 import { on } from '../taps.ts';
 
 const sliderSteps = 1000;
+/** How far an arrow key moves a slider: far enough to hear it on a volume. */
+const keySteps = 100;
+const keyWays: Record<string, number> = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 };
 
 /** A slider from 0 to 1. */
 export const slider = (value: number, onChange: (value: number) => void, label = '') => {
@@ -21,9 +24,17 @@ export const slider = (value: number, onChange: (value: number) => void, label =
   };
   set(value);
   el.addEventListener('pointerdown', event => event.stopPropagation());
-  el.addEventListener('input', () => {
+  const changed = () => {
     draw();
     onChange(Number(el.value) / sliderSteps);
+  };
+  el.addEventListener('input', changed);
+  el.addEventListener('keydown', event => {
+    const way = keyWays[event.key];
+    if (!way) return;
+    event.preventDefault();
+    el.value = String(Number(el.value) + way * keySteps);
+    changed();
   });
   return { el, set };
 };
