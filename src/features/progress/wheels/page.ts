@@ -14,18 +14,7 @@ import {
 } from '../../../rules/money/wheels.ts';
 import { formatWait } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import {
-  backTab,
-  button,
-  type Child,
-  groups,
-  h,
-  icon,
-  on,
-  priceWords,
-  raw,
-  setLocked,
-} from '../../../ui/index.ts';
+import { backTab, button, type Child, groups, h, icon, on, raw, setLocked } from '../../../ui/index.ts';
 import { WHEEL_PICS } from './level-lock.ts';
 import { lastSpins, ringPlaces } from './places.ts';
 import { entryOf, lockOf, viewOf, type WheelsNow } from './state.ts';
@@ -141,7 +130,9 @@ const middleColumn = (actions: WheelActions) => {
     fill(cost, barred && raw(icon('lock')), price ? amountOf(price.currency, price.amount) : '–');
     setLocked(spin, lock?.text);
     spin.dataset.why = lock?.why ?? '';
-    const label = price ? words.spinLabel(priceWords({ [price.currency]: price.amount })) : words.spin;
+    const label = price
+      ? words.spinLabel(textCatalogue.kit.amount[price.currency](price.amount))
+      : words.spin;
     spin.setAttribute('aria-label', label);
     ring.classList.toggle('used', used);
     spin.hidden = used;
