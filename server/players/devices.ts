@@ -7,7 +7,7 @@ import { afterCommit, sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { sweep } from '../frame/jobs.ts';
 import { hashOf, newSecret, readableCode } from '../frame/secrets.ts';
-import { findPlayer } from './players.ts';
+import { findPlayer, wordForGame } from './players.ts';
 import { refuseIf } from './sanctions.ts';
 
 const tokenLifeMs = hourMs;
@@ -115,5 +115,6 @@ export const devices: Family = {
     CREATE INDEX IF NOT EXISTS tokens_of_device ON tokens (device);
     CREATE INDEX IF NOT EXISTS tokens_by_end ON tokens (expires_at)`,
   ],
+  status: () => ({ config: { guests: { game: wordForGame() } } }),
   jobs: [sweep({ table: 'tokens', key: 'hash', moment: 'expires_at' })],
 };

@@ -8,10 +8,18 @@ export type SavedGuest = {
   level: number;
   nation: string | null;
   at: number;
+  /** The game that didn't know them when they were chosen. On a server with another one they can be chosen again. */
+  refusedBy?: string;
 };
 
 /** What the device stores about its player. */
-export type SessionRecord = { secret: string | null; device: string; guests: SavedGuest[] };
+export type SessionRecord = {
+  secret: string | null;
+  device: string;
+  guests: SavedGuest[];
+  /** The player of this secret has an account, and comes back with its password alone. */
+  hasAccount: boolean;
+};
 
 export const maxGuests = 6;
 
@@ -32,13 +40,14 @@ const readGuests = (value: unknown): SavedGuest[] =>
         typeof guest.name === 'string',
     )
     .slice(0, maxGuests)
-    .map(({ secret, id, name, level, nation, at }) => ({
+    .map(({ secret, id, name, level, nation, at, refusedBy }) => ({
       secret,
       id,
       name,
       level: typeof level === 'number' ? level : 1,
       nation: typeof nation === 'string' ? nation : null,
       at: typeof at === 'number' ? at : 0,
+      ...(typeof refusedBy === 'string' && { refusedBy }),
     }));
 
 const parsed = (text: string | null | undefined): Record<string, unknown> => {
@@ -51,11 +60,12 @@ const parsed = (text: string | null | undefined): Record<string, unknown> => {
 };
 
 export const readSessionRecord = (text: string | null | undefined): SessionRecord => {
-  const { secret, device, guests } = parsed(text);
+  const { secret, device, guests, hasAccount } = parsed(text);
   return {
     secret: isSecret(secret) ? secret : null,
     device: isDevice(device) ? device : `web-${newRequestId()}`,
     guests: readGuests(guests),
+    hasAccount: hasAccount === true,
   };
 };
 
@@ -67,7 +77,12 @@ export const mergeSessionRecord = (
   const copy = parsed(copyText);
   const guests = own.guests.length ? own.guests : readGuests(copy.guests);
   if (own.secret !== null || !isSecret(copy.secret)) return { ...own, guests };
-  return { secret: copy.secret, device: isDevice(copy.device) ? copy.device : own.device, guests };
+  return {
+    secret: copy.secret,
+    device: isDevice(copy.device) ? copy.device : own.device,
+    guests,
+    hasAccount: copy.hasAccount === true,
+  };
 };
 
 /** The record from the key store. If this page has begun another one meanwhile, only its gaps are filled. */

@@ -77,14 +77,18 @@ export const createSessionStore = (storage: PageStorage, keyStore: TextStore | n
     },
     /**
      * Parts with this page's player, and takes the one whom another tab has signed in since. `guest` is how the player
-     * is saved for later.
+     * is saved for later, unless they have an account.
      */
     dropSecret(guest: SavedGuest | null) {
       const { secret } = record;
-      record = { ...record, secret: null };
+      let { hasAccount } = record;
+      record = { ...record, secret: null, hasAccount: false };
       lookAround();
-      if (record.secret === secret) record = { ...record, secret: null };
-      if (guest) record = { ...record, guests: withGuest(record.guests, guest) };
+      if (record.secret === secret) {
+        hasAccount ||= record.hasAccount;
+        record = { ...record, secret: null, hasAccount: false };
+      }
+      if (guest && !hasAccount) record = { ...record, guests: withGuest(record.guests, guest) };
       save();
     },
     /** Waits until every store has been read. Before that, a page whose storage was cleared knows no player. */

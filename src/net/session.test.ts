@@ -1,15 +1,16 @@
 import { describe, expect, test, vi } from 'vitest';
 import type { MeRecord } from '../rules/people/me.ts';
+import type { TokenReply } from '../rules/people/players.ts';
 import { ApiError, createApiClient } from './api.ts';
 import { followDeviceClock } from './server-status.ts';
 import { createSession, type Session } from './session.ts';
 
-type World = { offline: boolean; full: boolean; brokenMe: boolean; clockAheadMs: number };
+type World = { offline: boolean; full: boolean; brokenMe: boolean; clockAheadMs: number; game: string };
 
 /** A server that knows its players by their secrets, and a device with its storage. */
 const createPhone = (stored: object | null = null) => {
   const players = new Map<string, MeRecord>();
-  const world: World = { offline: false, full: false, brokenMe: false, clockAheadMs: 0 };
+  const world: World = { offline: false, full: false, brokenMe: false, clockAheadMs: 0, game: 'right' };
   const calls: string[] = [];
   let text = stored && JSON.stringify(stored);
   let token = '';
@@ -25,7 +26,10 @@ const createPhone = (stored: object | null = null) => {
     return { token: `secret-${id}`, expiresAt: clock + 3_600_000, secret: `secret-${id}` };
   };
   const answer = (line: string, body: { secret?: string }) => {
-    if (line === 'GET /status') return { serverTime: clock + 5000, flags: { tv: { on: true } } };
+    if (line === 'GET /status') {
+      const config = { guests: { game: world.game } };
+      return { serverTime: clock + 5000, flags: { tv: { on: true } }, config };
+    }
     if (line === 'POST /guest' && !body.secret && world.full)
       throw new ApiError(429, { error: 'tooManyGuests' });
     if (line === 'POST /guest' && !body.secret) return add(`guest-${players.size}`);
@@ -324,22 +328,50 @@ describe('guests on this phone', () => {
     expect(session.savedGuests).toMatchObject(saved);
   });
 
-  test('outlive a server that has lost sight of its players for a while', async () => {
+  test('leave the list when the server refuses them, and outlive one that was started on the wrong data', async () => {
     const saved = { secret: 'secret-old', id: 'old', name: 'Old' };
-    const { session, add } = createPhone({
+    const { session, openTab, add, world, players, pass } = createPhone({
       secret: 'secret-mine',
       device: 'web-1234',
       guests: [saved, { ...saved, name: 5 }],
     });
+    await session.loadStatus();
+    world.game = 'wrong';
     await session.start({ newGuest: false });
     const [mine] = session.savedGuests;
     expect(mine).toMatchObject({ secret: 'secret-mine', name: '?' });
     for (const { id } of session.savedGuests)
       await expect(session.useGuest(id)).rejects.toMatchObject({ code: 'badSecret' });
+    expect(session.savedGuests).toEqual([]);
+    await session.start();
 
+    players.clear();
+    pass(1000);
+    world.game = 'right';
     for (const id of ['old', 'mine']) add(id);
-    await session.useGuest(mine.id);
-    expect([session.me?.id, session.savedGuests.map(({ id }) => id)]).toEqual(['mine', ['old']]);
+    const later = openTab();
+    await later.start({ newGuest: false });
+    expect(later.savedGuests.map(({ name }) => name)).toEqual(['?', '?', 'Old']);
+    await later.useGuest(mine.id);
+    expect([later.me?.id, later.savedGuests[1].id]).toEqual(['mine', 'old']);
+  });
+
+  const createAccount = async (tab: Session) => tab.patchMe({ account: { username: 'ann' } });
+  test.each([
+    ['created here', 'the page opened anew', createAccount],
+    ['created here', 'a second tab', createAccount],
+    ['logged in here', 'the page opened anew', (tab: Session, login: TokenReply) => tab.useLogin(login)],
+  ])('are not joined by an account that was %s, when %s finds it logged out', async (_, page, getAccount) => {
+    const { session, openTab, add, players } = createPhone();
+    await session.start();
+    const second = openTab();
+    await second.start();
+    await getAccount(session, add('owner', 'owner'));
+    const saved = session.savedGuests.map(({ id }) => id);
+    players.clear();
+    const next = page === 'a second tab' ? second : openTab();
+    await next.refresh();
+    expect(next.savedGuests.map(({ id }) => id)).toEqual(saved);
   });
 });
 

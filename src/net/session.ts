@@ -82,7 +82,11 @@ export class Session {
     return this.store.record.secret !== null;
   }
   get savedGuests() {
-    return this.store.record.guests;
+    return this.store.record.guests.filter(({ refusedBy }) => refusedBy !== this.game);
+  }
+  /** The server's word for its game. */
+  private get game() {
+    return this.status?.config?.guests?.game ?? '';
   }
   serverNow = () => this.server.now();
   loadStatus = () => this.server.load();
@@ -117,7 +121,7 @@ export class Session {
 
   private takeReply({ token, expiresAt, secret }: TokenReply) {
     this.held = { token, expiresAt };
-    if (secret) this.store.update({ secret });
+    if (secret) this.store.update({ secret, hasAccount: false });
   }
 
   private fetchGuestToken(newGuest: boolean): Promise<void> {
@@ -216,14 +220,19 @@ export class Session {
   patchMe(part: Partial<MeRecord>) {
     if (!this.me) return;
     if (part.wallet) this.records.beforePurse = this.records.asked;
-    this.me = { ...this.me, ...part };
-    this.lastMe = this.me;
+    this.takeMe({ ...this.me, ...part });
     this.tell();
   }
 
-  private becomeReady(me: MeRecord) {
+  private takeMe(me: MeRecord) {
     this.me = me;
     this.lastMe = me;
+    const hasAccount = me.account?.username !== undefined;
+    if (hasAccount !== this.store.record.hasAccount) this.store.update({ hasAccount });
+  }
+
+  private becomeReady(me: MeRecord) {
+    this.takeMe(me);
     this.lastError = null;
     this.state = 'ready';
     this.tell();
@@ -247,7 +256,7 @@ export class Session {
 
   async useGuest(id: string) {
     const { store } = this;
-    const guest = store.record.guests.find(saved => saved.id === id);
+    const guest = this.savedGuests.find(saved => saved.id === id);
     if (!guest) throw new ApiError(0, { error: 'badSecret' });
     const others = () => store.record.guests.filter(({ secret }) => secret !== guest.secret);
     let reply: TokenReply;
@@ -255,14 +264,15 @@ export class Session {
       reply = await this.api.call('POST /guest', { body: { secret: guest.secret } });
     } catch (error) {
       if (error instanceof ApiError && error.code === 'badSecret') {
-        // The server may know this guest again later. They move to the end, where newer guests replace them.
-        store.update({ guests: [...others(), guest] });
+        // A server that was started on the wrong data knows nobody, and will be put right: another game may know them.
+        await this.loadStatus();
+        store.update({ guests: [...others(), { ...guest, refusedBy: this.game }] });
         this.tell();
       }
       throw error;
     }
     await this.rememberGuest();
-    store.update({ secret: guest.secret, guests: others() });
+    store.update({ secret: guest.secret, guests: others(), hasAccount: false });
     await this.changePlayer(reply);
   }
 
@@ -311,7 +321,7 @@ export class Session {
    * can't say whose it is. Returns null for an account, which has a password.
    */
   private guestWith(secret: string, player: MeRecord | null): SavedGuest | null {
-    if (player?.account?.username !== undefined) return null;
+    if (player?.account?.username !== undefined || this.store.record.hasAccount) return null;
     const nobody = { id: `unknown-${this.clock()}`, name: unnamedGuest, level: 1, nation: null };
     const { id, name, level, nation } = player ?? nobody;
     return { secret, id: String(id), name, level, nation: nation ?? null, at: this.clock() };

@@ -29,6 +29,8 @@ type Cost = { cost: number; currency: string };
 /** Values that the server sends because it may set them differently from the game's defaults. */
 export type ServerConfig = {
   account: typeof accountRules;
+  /** `game` is another word for every game that a server began: only the same one knows the same guests. */
+  guests: { game: string };
   nameChange: Cost & { min: number; max: number };
   nationChange: Cost;
   locker: { shirtText: typeof shirtTextTerms };
