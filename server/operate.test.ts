@@ -3,12 +3,15 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { levelStartXp } from '../src/rules/progress/levels.ts';
 import { sql } from './frame/database.ts';
 import { refusalOf } from './play/booking.ts';
 import { openMatch } from './play/open-match.ts';
 import { charge, noteGivenUp } from './players/ledger.ts';
 import { online } from './players/online.ts';
+import { grant } from './rewards/grant.ts';
 import { startGame, type TestGame } from './testing/game.ts';
+import { playMatch } from './testing/matches.ts';
 
 let game: TestGame;
 beforeAll(async () => {
@@ -38,6 +41,20 @@ test('a player is set and mailed while he is online, and hears of it', async () 
   await operate('mail', anna.id, '{"keys":2}');
   expect(await anna.heard('notice')).toEqual({ kind: 'mail' });
   expect((await anna.call('GET /inbox')).items[0].attachments).toEqual({ keys: 2 });
+});
+
+test('the next result promises no gold for levels that were set, and tells those that follow', async () => {
+  const [cara, dan] = [await game.player({ gold: 500 }), await game.player({ gold: 500 })];
+  await playMatch(game, [cara, dan]);
+  await Promise.all([
+    operate('player', cara.id, '--level', '9'),
+    operate('player', dan.id, '--level', '9', '--gold', '500'),
+  ]);
+  await operate('player', dan.id, '--level', '3');
+  const [, { levelUp }] = await playMatch(game, [cara, dan]);
+  expect(levelUp).toBeUndefined();
+  grant(dan.id, { xp: levelStartXp(4) - levelStartXp(3) }, 'tasks');
+  expect((await playMatch(game, [cara, dan]))[1].levelUp).toMatchObject({ from: 3, to: 4 });
 });
 
 test('what is wrong is said in a line, and nothing is done', async () => {

@@ -16,6 +16,7 @@ import { Refusal } from './frame/refusals.ts';
 import { settingsOfEnvironment } from './frame/settings.ts';
 import { leaveNotice } from './hub/operator.ts';
 import { families } from './main.ts';
+import { noteLevelTold } from './play/standing.ts';
 import { type Line, linesOf, setBalances, walletOf } from './players/ledger.ts';
 import { addOldAccount, oldAccountOf, oldAccountOfCode, plainMoveCode } from './players/old-accounts.ts';
 import { findByIdOrName, playerOf, setCoachBeaten } from './players/players.ts';
@@ -72,7 +73,10 @@ const setPlayer = (args: string[]) => {
         setBalances(id, { [kind]: wholeNumber(kind, typed, 0, mostMoney) }, 'operator');
     }
     const level = values.level === undefined ? before : wholeNumber('level', values.level, 1, highestLevel);
-    if (level !== before) setBalances(id, { xp: levelStartXp(level) }, 'operator');
+    if (level !== before) {
+      setBalances(id, { xp: levelStartXp(level) }, 'operator');
+      noteLevelTold(id, level); // Levels that are set pay no gold.
+    }
     for (let next = before + 1; next <= level; next++) happened('levelReached', { player: id, level: next });
     if (values.coached) setCoachBeaten(id);
     if (Object.keys(values).length > 0) leaveNotice({ player: id, kind: 'wallet' });

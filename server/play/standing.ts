@@ -105,12 +105,16 @@ export const noteResult = ({ player, earns, goals, saves, result, extra }: Playe
   countBest(player, `streak:${stadium}`, after);
 };
 
+/** The next result tells only the levels that come after this one. */
+export const noteLevelTold = (player: string, level: number) =>
+  sql.run('INSERT OR REPLACE INTO told_levels (player, level) VALUES (?, ?)', player, level);
+
 /** All the levels since the player's last result: some may have come from tasks, where nothing says so. */
 export const levelsToTell = (player: string, levelUp: LevelUp | null): LevelUp | null => {
   const to = levelOf(balanceOf(player, 'xp'));
   const told = sql.one<{ level: number }>('SELECT level FROM told_levels WHERE player = ?', player)?.level;
   const from = told ?? levelUp?.from ?? to;
-  sql.run('INSERT OR REPLACE INTO told_levels (player, level) VALUES (?, ?)', player, to);
+  noteLevelTold(player, to);
   if (to <= from) return null;
   const paid = Array.from({ length: to - from }, (_, index) => levelGold(from + 1 + index));
   return { from, to, gold: paid.reduce((sum, gold) => sum + gold, 0) };
