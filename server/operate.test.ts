@@ -3,11 +3,15 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { dayMs } from '../src/rules/calendar.ts';
+import { teamRules } from '../src/rules/people/teams.ts';
 import { levelStartXp } from '../src/rules/progress/levels.ts';
+import { now } from './frame/clock.ts';
 import { sql } from './frame/database.ts';
 import { refusalOf } from './play/booking.ts';
 import { openMatch } from './play/open-match.ts';
 import { charge, noteGivenUp } from './players/ledger.ts';
+import { oldAccountOf } from './players/old-accounts.ts';
 import { online } from './players/online.ts';
 import { grant } from './rewards/grant.ts';
 import { startGame, type TestGame } from './testing/game.ts';
@@ -146,4 +150,67 @@ test('old accounts from a file can move in, and the same file does no harm twice
   const body = { username: 'oldie', password: 'old password' };
   const { token } = (await game.call('POST /migrate/login', { body })).body;
   expect((await game.call('GET /me', { token })).body).toMatchObject({ name: 'Oldie', wallet: { gold: 75 } });
+});
+
+test('a file of old accounts with an unknown item is refused whole, and says whose it is', async () => {
+  const file = join(game.data, 'unknown.json');
+  const account = (username: string, item: string) =>
+    `{"username":"${username}","password":"old password","name":"${username}","items":["ball-004","${item}"]}`;
+  writeFileSync(file, `[${account('kit-9999', 'kit-030')},${account('hugo', 'kit\\u002d9999')}]`);
+  expect(await operate('old-accounts', file)).toBe(
+    'failed: Account 2: "kit-9999" is no item that a player can wear. Nothing was taken in.',
+  );
+  expect(oldAccountOf('kit-9999')).toBeUndefined();
+});
+
+test('old accounts bring their items and their team', async () => {
+  const file = join(game.data, 'team.json');
+  const account = (username: string, more: object) => ({
+    username,
+    password: 'old password',
+    name: username,
+    ...more,
+  });
+  const move = async (username: string) => {
+    const body = { username, password: 'old password' };
+    const { token } = (await game.call('POST /migrate/login', { body })).body;
+    const [me, locker, inbox] = await Promise.all([
+      game.call('GET /me', { token }),
+      game.call('GET /locker', { token }),
+      game.call('GET /inbox', { token }),
+    ]);
+    const letter = inbox.body.items.find(({ title }: { title: string }) => title === 'teams.leftBehind');
+    return {
+      team: me.body.team?.name ?? null,
+      letter: letter?.params,
+      copies: locker.body.copies,
+      wallet: me.body.wallet,
+    };
+  };
+
+  const members = Array.from({ length: teamRules.maxMembers }, (_, index) => `member${index}`);
+  const strays = { ivan: 'Red Foxes', jonas: '!', kim: 'Support' };
+  const accounts = [
+    account('gina', { gold: 5, items: ['ball-007', 'ball-004'], team: 'Old Guard' }),
+    ...members.map(name => account(name, { team: 'old guard' })),
+    ...Object.entries(strays).map(([name, team]) => account(name, { team })),
+  ];
+  writeFileSync(file, JSON.stringify(accounts));
+  expect(await operate('old-accounts', file)).toMatch(`taken in: ${accounts.length};`);
+
+  const gina = await move('gina');
+  expect(gina).toMatchObject({ team: 'Old Guard', wallet: { gold: 5 } });
+  const runsUntil = (item: string) =>
+    gina.copies.find((copy: { item: string }) => copy.item === item)?.expiresAt;
+  expect([runsUntil('ball-004'), runsUntil('ball-007')]).toEqual([
+    null,
+    expect.closeTo(now() + 10 * dayMs, -5),
+  ]);
+
+  const moved = [];
+  for (const name of members) moved.push(await move(name));
+  expect(moved.map(({ team }) => team)).toEqual([...Array(members.length - 1).fill('Old Guard'), null]);
+  expect(moved.at(-1)!.letter).toEqual({ team: 'old guard', reason: 'full' });
+  for (const [name, reason] of Object.entries({ ivan: 'taken', jonas: 'badName', kim: 'wordFilter' }))
+    expect(await move(name)).toMatchObject({ team: null, letter: { reason } });
 });

@@ -8,13 +8,14 @@ import { accountRules, normaliseUsername } from '../src/rules/people/accounts.ts
 import { levelStartXp } from '../src/rules/progress/levels.ts';
 import { now } from './frame/clock.ts';
 import { closeDatabase, holdsGame, openDatabase, sql, transaction } from './frame/database.ts';
-import { isRecord, optional, recordOf, text, whole } from './frame/fields.ts';
+import { isRecord, listOf, optional, recordOf, text, whole } from './frame/fields.ts';
 import { refuseWhileServed } from './frame/folder-lock.ts';
 import { happened } from './frame/happenings.ts';
 import { setMaintenance } from './frame/maintenance.ts';
 import { Refusal } from './frame/refusals.ts';
 import { settingsOfEnvironment } from './frame/settings.ts';
 import { leaveNotice } from './hub/operator.ts';
+import { isWearable } from './locker/things.ts';
 import { families } from './main.ts';
 import { noteLevelTold } from './play/standing.ts';
 import { type Line, linesOf, setBalances, walletOf } from './players/ledger.ts';
@@ -31,7 +32,7 @@ const usage = `Say one of these:
   ban ID-OR-NAME DAYS|off            no game
   backup FILE                        a whole copy of the players' data, also while the server runs
   maintenance MINUTES|off
-  old-accounts FILE                  [{"username","password","name","nation","xp","gold","cash","code","codeUntil"}, …]`;
+  old-accounts FILE                  [{"username","password","name","nation","xp","gold","cash","items","team","code","codeUntil"}, …]`;
 
 const highestLevel = 999;
 const mostMoney = 1e9;
@@ -140,6 +141,9 @@ const takeBreak = ([minutes = fail(usage)]: string[]) => {
     : `The game has a break until ${new Date(until).toISOString()}.`;
 };
 
+/** More than there are. */
+const mostOldItems = 5000;
+
 const oldAccount = recordOf({
   username: text({ max: accountRules.usernameMax }),
   password: text({ max: accountRules.passwordMax }),
@@ -148,6 +152,8 @@ const oldAccount = recordOf({
   xp: optional(whole(0, levelStartXp(highestLevel))),
   gold: optional(whole(0, mostMoney)),
   cash: optional(whole(0, mostMoney)),
+  items: optional(listOf(text(), mostOldItems)),
+  team: optional(text()),
   code: optional(text({ pattern: /^(?:[a-z\d][- ]?){16}$/i })),
   codeUntil: optional(whole()),
 });
@@ -160,12 +166,17 @@ const readOldAccount = (entry: unknown, index: number) => {
       xp = 0,
       gold = 0,
       cash = 0,
+      items = [],
+      team = null,
       code,
       codeUntil = null,
       ...rest
     } = oldAccount(entry, 'record');
     const plain = { username: normaliseUsername(username), code: code ? plainMoveCode(code) : null };
-    return { ...rest, ...plain, nation, xp, gold, cash, codeUntil };
+    const unknown = items.find(item => !isWearable(item));
+    if (unknown)
+      fail(`Account ${index + 1}: "${unknown}" is no item that a player can wear. Nothing was taken in.`);
+    return { ...rest, ...plain, nation, xp, gold, cash, items, team, codeUntil };
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     return fail(`Account ${index + 1} has no good ${error.body.field}. Nothing was taken in.`);

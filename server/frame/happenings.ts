@@ -10,6 +10,8 @@ import { allFamilies } from './family.ts';
 /** What one family says and any other may hear, a line each. Players are named by their ids. */
 export type Happenings = {
   playerCreated: { player: string };
+  /** A player of an earlier game has just been created anew, and brings these items and this team along. */
+  accountMoved: { player: string; items: string[]; team: string | null };
   /** Once for each level on the way. */
   levelReached: { player: string; level: number };
   /** After the player's `hello`, at every join. */

@@ -6,7 +6,7 @@ import { oneOf, read, text, whole } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
 import { setBody } from '../players/players.ts';
 import { dressFor, giveBasicGear, giveFirstThings } from './basics.ts';
-import { copyOf, isExpired, putOn } from './copies.ts';
+import { copyOf, giveCopy, isExpired, putOn } from './copies.ts';
 import { lockerOf } from './locker-record.ts';
 import { fitsBody, slotOf } from './things.ts';
 
@@ -51,6 +51,9 @@ export const locker: Family = {
 
   hears: {
     playerCreated: ({ player }) => giveFirstThings(player),
+    accountMoved({ player, items }) {
+      for (const item of items) giveCopy(player, { item });
+    },
     levelReached: ({ player, level }) => giveBasicGear(player, level),
     bodyChanged: ({ player, body }) => dressFor(player, body),
   },

@@ -86,7 +86,16 @@ test('a password of Persian digits is the same on a phone that has only Latin on
 });
 
 test('an old account whose user name was kept with Persian digits is found with Latin ones', () => {
-  const nothing = { code: null, codeUntil: null, nation: null, xp: 0, gold: 0, cash: 0 };
+  const nothing = {
+    code: null,
+    codeUntil: null,
+    nation: null,
+    xp: 0,
+    gold: 0,
+    cash: 0,
+    items: [],
+    team: null,
+  };
   addOldAccount({ username: '۰۹۱۲', password: 'hash', name: 'Sara', ...nothing });
   giveLatinDigits('old_accounts');
   expect(oldAccountOf('0912')?.name).toBe('Sara');
@@ -131,7 +140,7 @@ test('a script that asks for accounts in a row is stopped, and nobody elsewhere 
 
 test('a move code brings the old player along, and an answer that got lost comes again', async () => {
   const password = await slowHash('old password');
-  const old = { password, codeUntil: null, nation: 'br', xp: 400, gold: 75, cash: 3 };
+  const old = { password, codeUntil: null, nation: 'br', xp: 400, gold: 75, cash: 3, items: [], team: null };
   addOldAccount({ ...old, username: 'oldie', code: 'ABCDEFGHJKLMNPQR', name: 'Oldie' });
   addOldAccount({ ...old, username: 'late', code: 'LATELATELATELATE', codeUntil: 1, name: 'Late' });
   expect((await game.call('GET /status')).body.config.migrate).toEqual({ on: true });

@@ -3,6 +3,7 @@ import { slowly } from '../frame/calls.ts';
 import { now } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
 import { read, text } from '../frame/fields.ts';
+import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
 import { newRecoveryCode } from './account-calls.ts';
 import { createAccount, findAccount, setRecovery } from './accounts.ts';
@@ -37,6 +38,7 @@ const move = (old: OldAccount, { recovery, recoveryCode }: Recovery): MovedAccou
   });
   createAccount({ player: player.id, username: old.username, password: old.password, recovery });
   markMoved(old.username, player.id);
+  happened('accountMoved', { player: player.id, items: old.items, team: old.team });
   return { ...addDevice(player.id, null), name: player.name, recovery: recoveryCode };
 };
 

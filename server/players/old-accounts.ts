@@ -15,6 +15,9 @@ export type OldAccount = {
   movedTo: string | null;
   movedAt: number | null;
   codeUntil: number | null;
+  items: string[];
+  /** Its name. */
+  team: string | null;
 } & Pick<Wallet, 'gold' | 'cash'>;
 
 export const oldAccountTables = [
@@ -34,22 +37,29 @@ export const oldAccountTables = [
   // The status says whether anybody is left to move, and is asked all the time.
   'CREATE INDEX IF NOT EXISTS old_accounts_left ON old_accounts (username) WHERE moved_to IS NULL',
   () => giveLatinDigits('old_accounts'),
+  `ALTER TABLE old_accounts ADD COLUMN items TEXT NOT NULL DEFAULT '[]';
+  ALTER TABLE old_accounts ADD COLUMN team TEXT`,
 ];
 
 /** As it is stored, however it was typed. */
 export const plainMoveCode = (code: string) => code.toUpperCase().replace(/[^A-Z0-9]/g, '');
 
 const columns = `username, password, name, nation, xp, gold, cash, moved_to AS movedTo, moved_at AS movedAt,
-  code_until AS codeUntil`;
+  code_until AS codeUntil, items, team`;
+
+type Row = Omit<OldAccount, 'items'> & { items: string };
+
+const findOne = (column: 'username' | 'code_hash', value: string): OldAccount | undefined => {
+  const row = sql.one<Row>(`SELECT ${columns} FROM old_accounts WHERE ${column} = ?`, value);
+  return row && { ...row, items: JSON.parse(row.items) };
+};
 
 export const anyOldAccount = () =>
   sql.one('SELECT 1 FROM old_accounts WHERE moved_to IS NULL LIMIT 1') !== undefined;
 
-export const oldAccountOf = (username: string) =>
-  sql.one<OldAccount>(`SELECT ${columns} FROM old_accounts WHERE username = ?`, username);
+export const oldAccountOf = (username: string) => findOne('username', username);
 
-export const oldAccountOfCode = (code: string) =>
-  sql.one<OldAccount>(`SELECT ${columns} FROM old_accounts WHERE code_hash = ?`, hashOf(code));
+export const oldAccountOfCode = (code: string) => findOne('code_hash', hashOf(code));
 
 export const markMoved = (username: string, player: string) =>
   sql.run('UPDATE old_accounts SET moved_to = ?, moved_at = ? WHERE username = ?', player, now(), username);
@@ -66,10 +76,12 @@ export const addOldAccount = ({
   xp,
   gold,
   cash,
+  items,
+  team,
 }: Import) =>
   sql.run(
-    `INSERT INTO old_accounts (username, password, code_hash, code_until, name, nation, xp, gold, cash)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+    `INSERT INTO old_accounts (username, password, code_hash, code_until, name, nation, xp, gold, cash, items, team)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
     username,
     password,
     code === null ? null : hashOf(code),
@@ -79,4 +91,6 @@ export const addOldAccount = ({
     xp,
     gold,
     cash,
+    JSON.stringify(items),
+    team,
   );

@@ -55,4 +55,9 @@ export const teamTables: TableStep[] = [
     medals INTEGER NOT NULL,
     PRIMARY KEY (team, week, player)
   ) STRICT, WITHOUT ROWID`,
+  `CREATE TABLE old_teams (
+    name_key TEXT PRIMARY KEY,
+    team TEXT NOT NULL REFERENCES teams ON DELETE CASCADE
+  ) STRICT, WITHOUT ROWID;
+  CREATE INDEX old_teams_by_team ON old_teams (team)`,
 ];

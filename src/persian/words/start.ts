@@ -189,7 +189,7 @@ export const settings101: TwinOf<typeof english.settings101> = {
 export const migrate355: TwinOf<typeof english.migrate355> = {
   button: 'حساب Tavlo Zorv دارم',
   title: 'حساب Tavlo Zorv تو',
-  intro: 'با نام کاربری و رمزی که در Tavlo Zorv داشتی وارد شو. سطح و پولت هم می‌آیند.',
+  intro: 'با نام کاربری و رمزی که در Tavlo Zorv داشتی وارد شو. سطح، پول، آیتم‌ها و تیمت هم می‌آیند.',
   username: 'نام کاربری',
   password: 'رمز',
   login: 'ورود',

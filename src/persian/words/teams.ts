@@ -10,6 +10,11 @@ const removalReasons: Record<string, string> = {
   noMatches: 'شرکت نکردن در بازی‌های تیم',
 };
 
+const reasonsToStay: Record<string, (team: string) => string> = {
+  full: team => `${team} دیگر جای خالی ندارد.`,
+  taken: team => `حالا تیم دیگری اینجا ${team} نام دارد.`,
+};
+
 export const teams: TwinOf<typeof english.teams> = {
   title: 'تیم‌ها',
   loading: 'در حال بارگذاری…',
@@ -341,6 +346,7 @@ export const teams: TwinOf<typeof english.teams> = {
     'teams.chest': ({ team }) => `صندوقچه تیم: ${team || 'تیمت'}`,
     'teams.clashPlayer': ({ team }) => `بازیکن نبرد: ${team || 'تیمت'}`,
     'teams.removed': ({ team }) => `اخراج از ${team || 'تیمت'}`,
+    'teams.leftBehind': ({ team }) => `${team || 'تیمت'} نتوانست با تو بیاید`,
     'champions.prize': ({ team, place }) => `تورنمنت قهرمانان: ${team || 'تیمت'}، رتبه ${place || '?'}`,
     'champions.bet': ({ team }) => `پیش‌بینی قهرمانی را بردی: ${team || 'قهرمان'}`,
   },
@@ -354,6 +360,8 @@ export const teams: TwinOf<typeof english.teams> = {
     'teams.clashPlayer': ({ team }) => `در نبردی که بردید، بیشترین ستاره را برای ${team || 'تیمت'} گرفتی.`,
     'teams.removed': ({ by, team, reason, note }) =>
       `${by || 'کاپیتان'} تو را از ${team || 'تیم'} اخراج کرد. دلیل: ${removalReasons[reason ?? ''] ?? 'دلیل دیگر'}.${note ? ` «${note}»` : ''} همین حالا می‌توانی به تیم دیگری بپیوندی.`,
+    'teams.leftBehind': ({ team = 'تیمت', reason }) =>
+      `${reasonsToStay[reason ?? '']?.(team) ?? `اینجا نمی‌شود نام تیم را ${team} گذاشت.`} می‌توانی به تیم دیگری بپیوندی یا تیم بسازی.`,
     'champions.prize': mail =>
       `${mail.team || 'تیمت'} در تورنمنت قهرمانان (فصل ${mail.season || '?'}، هفته ${mail.week || '?'}) رتبه ${mail.place || '?'} شد. این جایزه‌ات است.${shirtLine(mail)}`,
     'champions.bet': ({ team, amount, pays }) =>

@@ -53,6 +53,8 @@ export type MailParams = {
   'teams.chest': { team: string; steps: number };
   'teams.clashPlayer': { team: string };
   'teams.removed': { team: string; by: string; reason: string; note?: string };
+  /** The team of an earlier game that a player couldn't bring along. The reason is a refusal's code. */
+  'teams.leftBehind': { team: string; reason: string };
   /** Sent by whoever runs the server. A title that isn't a kind of mail is shown as it is. */
   'A gift for you': Nothing;
 };

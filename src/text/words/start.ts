@@ -189,7 +189,8 @@ export const settings101 = {
 export const migrate355 = {
   button: 'I have a Tavlo Zorv account',
   title: 'Your Tavlo Zorv account',
-  intro: 'Log in with the username and password you used in Tavlo Zorv. Your level and money come with you.',
+  intro:
+    'Log in with the username and password you used in Tavlo Zorv. Your level, money, items and team come with you.',
   username: 'Username',
   password: 'Password',
   login: 'Log in',

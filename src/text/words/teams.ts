@@ -27,6 +27,11 @@ const removalReasons: Record<string, string> = {
   noMatches: 'not playing team matches',
 };
 
+const reasonsToStay: Record<string, (team: string) => string> = {
+  full: team => `${team} has no place left.`,
+  taken: team => `Another team here is called ${team} by now.`,
+};
+
 export const teams = {
   title: 'Teams',
   loading: 'Loading…',
@@ -366,6 +371,7 @@ export const teams = {
     'teams.chest': ({ team }: TeamMail) => `Team chest: ${team || 'your team'}`,
     'teams.clashPlayer': ({ team }: TeamMail) => `Player of the clash: ${team || 'your team'}`,
     'teams.removed': ({ team }: TeamMail) => `Kicked from ${team || 'your team'}`,
+    'teams.leftBehind': ({ team }: TeamMail) => `${team || 'Your team'} couldn’t come with you`,
     'champions.prize': ({ team, place }: TeamMail) =>
       `Champions Tournament: ${team || 'your team'}, place ${place || '?'}`,
     'champions.bet': ({ team }: TeamMail) => `Champions bet won: ${team || 'the champion'}`,
@@ -380,6 +386,8 @@ export const teams = {
       `You won the most stars for ${team || 'your team'} in a won clash.`,
     'teams.removed': ({ by, team, reason, note }: TeamMail) =>
       `${by || 'The captain'} removed you from ${team || 'the team'}. Reason: ${removalReasons[reason ?? ''] ?? 'something else'}.${note ? ` “${note}”` : ''} You can join another team at once.`,
+    'teams.leftBehind': ({ team = 'Your team', reason }: TeamMail) =>
+      `${reasonsToStay[reason ?? '']?.(team) ?? `${team} can’t be the name of a team here.`} You can join another team, or found one.`,
     'champions.prize': (mail: TeamMail) =>
       `${mail.team || 'Your team'} finished place ${mail.place || '?'} in Champions Tournament (Season ${mail.season || '?'}, Week ${mail.week || '?'}). Here is your prize.${shirtLine(mail)}`,
     'champions.bet': ({ team, amount, pays }: TeamMail) =>

@@ -78,7 +78,8 @@ const ownAccount = async (studio: Studio) => {
 const oldAccount = async (studio: Studio) => {
   const game = await studio.game();
   const { press, save } = steps(studio, game);
-  const old = { nation: 'br', xp: 4000, gold: 75, cash: 3, code: 'ABCDEFGHJKLMNPQR', codeUntil: null };
+  const code = 'ABCDEFGHJKLMNPQR';
+  const old = { nation: 'br', xp: 4000, gold: 75, cash: 3, items: [], team: null, code, codeUntil: null };
   addOldAccount({ ...old, username: 'oldie', name: 'Oldie', password: await slowHash(login.password) });
   await press('.title.ready .ui-btn.main');
   await save('first', '.first-old .ui-btn');
