@@ -1,6 +1,7 @@
+import { spawnSync } from 'node:child_process';
 import { generateKeyPairSync } from 'node:crypto';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { dirname, join, resolve } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { startGame } from '../server/testing/game.ts';
 import { createContentEngine } from '../src/net/content/downloads/engine.ts';
@@ -82,4 +83,17 @@ test('packs go from the script through the server to a phone, which takes no cha
   const manifest = readFileSync(join(to, 'manifest.json'), 'utf8');
   writeFileSync(join(to, 'manifest.json'), manifest.replace('"version":2', '"version":3'));
   expect((await openPage()).engine.stats().manifest).toBe(false);
+});
+
+test.each(['start', 'packs'])('a key that can’t be used ends `npm run %s` with a sentence', command => {
+  mkdirSync(join(game.data, 'keys'), { recursive: true });
+  writeFileSync(join(game.data, 'keys', 'content.pem'), 'no key');
+  const { status, stderr } = spawnSync(process.execPath, [resolve(`tools/${command}.ts`)], {
+    cwd: game.data,
+    encoding: 'utf8',
+  });
+  expect([status, stderr]).toEqual([
+    1,
+    expect.stringMatching(/^The key \S+content\.pem can't be used: .+\n$/),
+  ]);
 });

@@ -88,9 +88,10 @@ export const writePacks = ({ from, to, key }: Publishing): PackManifest => {
 };
 
 if (import.meta.main) {
+  const key = signingKey();
   await makeAllArt();
   const to = join(process.env.DATA ?? 'data', 'content');
-  const { version, packs } = writePacks({ from: 'public', to, key: signingKey() });
+  const { version, packs } = writePacks({ from: 'public', to, key });
   const sizeOf = (some: PackEntry[]) => some.reduce((sum, { size }) => sum + size, 0);
   const inApp = sizeOf(packs.filter(pack => pack.inApp));
   console.log(`${packs.length} packs, ${formatBytes(sizeOf(packs))}, in ${to} (list ${version}).`);
