@@ -90,7 +90,7 @@ test('whoever a complaint is about can be muted, banned and let in again', async
   expect(await operate('ban', 'Dora', 'B', '3')).toMatch(/^Dora B \(\w+\) is banned until 20/);
   expect(await dora.refused('GET /me')).toEqual({ error: 'banned', until });
   expect(await dora.refused('POST /account/logout')).toEqual({ error: 'forbidden', reason: 'noAccount' });
-  expect(refusalOf(dora.id, openMatch, 'park')).toEqual({ error: 'banned', until });
+  expect(refusalOf(dora.id, { mode: openMatch, stadium: 'park' })).toEqual({ error: 'banned', until });
   await expect.poll(() => online.has(dora.id)).toBe(false);
   await expect(dora.goOnline()).rejects.toThrow('banned');
   await operate('ban', dora.id, 'off');

@@ -49,7 +49,10 @@ const entryOf = (room: Stadium, player: Player): StadiumEntry => {
     ...room,
     ...lookOfRoom(room.id, now()),
     ...(room === cupRoom && { cup: cupOfWeek() }),
-    feeNow: room === cupRoom ? cupFeeFor(player.id) : admissionOf(player.id, openMatch, room.id).fee,
+    feeNow:
+      room === cupRoom
+        ? cupFeeFor(player.id)
+        : admissionOf(player.id, { mode: openMatch, stadium: room.id }).fee,
     halfFee: paysHalf(player.id, room.id),
     kicksEach: room === cupRoom ? cupKicksEach : kicksEach,
     itemsOn: true,

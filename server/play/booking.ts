@@ -15,7 +15,7 @@ import { playerOf } from '../players/players.ts';
 import { refuseIf } from '../players/sanctions.ts';
 import { contestantOf, isPlayer } from './contestants.ts';
 import { bookPlace, coolsOffUntil, isInMatch } from './history.ts';
-import type { MatchPlan, Mode } from './mode.ts';
+import type { MatchPlan, Wish } from './mode.ts';
 import type { MatchSetup } from './shootout/state.ts';
 import { type Admission, type AgreedTerms, admissionOf, termsBetween } from './terms.ts';
 
@@ -33,7 +33,8 @@ export type Booking = {
 };
 
 /** Refuses who may not play this. The screens check the same before, but a client is no guard. */
-export const admit = (player: string, mode: Mode, stadium: string, stake = 1): Admission => {
+export const admit = (player: string, wish: Wish): Admission => {
+  const { mode, stadium } = wish;
   const { counts } = mode.terms(stadium);
   refuseDuringMaintenance();
   refuseIf('banned', player);
@@ -42,12 +43,12 @@ export const admit = (player: string, mode: Mode, stadium: string, stake = 1): A
   const until = counts && mode.search ? coolsOffUntil(player) : null;
   if (until) refuse('coolOff', { until });
   happened('wantsToPlay', { player, mode: mode.name });
-  const admission = admissionOf(player, mode, stadium, stake);
+  const admission = admissionOf(player, wish);
   mustAfford(player, { gold: admission.fee });
   return admission;
 };
 
-export const refusalOf = (...wish: Parameters<typeof admit>) => refusalIn(() => admit(...wish));
+export const refusalOf = (player: string, wish: Wish) => refusalIn(() => admit(player, wish));
 
 /** Checks and claims every player, or refuses and claims none. `openBooked` must follow. */
 export const bookMatch = (plan: MatchPlan): Booking =>
@@ -66,7 +67,7 @@ export const bookMatch = (plan: MatchPlan): Booking =>
     );
     const players = places.flatMap(({ entrant: player, slot, side, rival }): BookedPlayer[] => {
       if (!isPlayer(player)) return [];
-      const admission = admit(player, mode, stadium, stake);
+      const admission = admit(player, plan);
       const { seat } = places.find(({ entrant }) => entrant === rival)!.contestant;
       const opponent = idOfSeat(seat);
       bookPlace({ match, player, mode: mode.name, stadium, opponent, opponentName: seat.name });

@@ -50,7 +50,7 @@ export const checkChallenge = (challenger: string, target: string, stadium: stri
   if (stadium === 'cup') refuse('forbidden', { reason: 'cupQueueOnly' });
   if (target === challenger) refuse('self');
   if (!findPerson(target)) refuse('notFound');
-  admit(challenger, openMatch, stadium);
+  admit(challenger, { mode: openMatch, stadium });
   if (!online.has(challenger)) refuse('offline');
   if (activityOf(challenger).state !== 'free') refuse('inQueue');
   if (!isPlayer(target)) return;
@@ -58,7 +58,7 @@ export const checkChallenge = (challenger: string, target: string, stadium: stri
   happened('wantsToChallenge', { challenger, target });
   const { state } = presenceOf(target);
   if (state === 'offline' || !online.has(target)) refuse('offline');
-  const refusal = state === 'free' && refusalOf(target, openMatch, stadium);
+  const refusal = state === 'free' && refusalOf(target, { mode: openMatch, stadium });
   // Everybody sees the other one's level. Any other reason is nobody else's business.
   if (refusal && refusal.error === 'level') refuse('level', { level: refusal.level, reason: 'rival' });
   if (state !== 'free' || refusal) refuse('busy');
@@ -69,7 +69,7 @@ export const challengeTerms = (challenger: string, target: string, stadium: stri
   // Also of a place without challenges, such as the cup's or a fun match's: then the refusal says so.
   if (!stadiumOf(stadium)) return stadium === cupRoom.id ? cupRoom : { fee: 0, prize: 0 };
   const { prize } = termsBetween(openMatch, stadium, challenger, target);
-  return { fee: admissionOf(challenger, openMatch, stadium).fee, prize };
+  return { fee: admissionOf(challenger, { mode: openMatch, stadium }).fee, prize };
 };
 
 type Target = { id?: string; robotId?: number; robotSeed?: number };

@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { dayMs } from '../../src/rules/calendar.ts';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { dayMs, hourMs } from '../../src/rules/calendar.ts';
 import { levelStartXp } from '../../src/rules/progress/levels.ts';
+import { now } from '../frame/clock.ts';
 import { balanceOf, pay } from '../players/ledger.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
-import { playMatch, playOn, resultFor, type Seated, seatAll, sitDown } from '../testing/matches.ts';
+import { playMatch, playOn, resultFor, type Seated, search, seatAll, sitDown } from '../testing/matches.ts';
 import type { TestPlayer } from '../testing/player.ts';
 
 const sunday = Date.UTC(2026, 10, 8, 9);
@@ -93,6 +94,30 @@ it('a rematch costs each player twice what their first match did', async () => {
   await playOn(game, again, [again[0]]);
   expect(await resultFor(again[0])).toMatchObject({ fee: 30, gold: 108 });
   expect(wallets()).toEqual([before[0] - 30 + 108, before[1] - 60]);
+});
+
+describe('the half fee that a player was shown is the one that they pay, although Monday begins', () => {
+  const toMonday = (leadMs = 0) => game.skip(sunday + 15 * hourMs - leadMs - now());
+
+  it('during a search', async () => {
+    await toMonday(3000);
+    const queue = await search(nina, { stadium, pairing: true });
+    expect(await queue.heard('queued')).toMatchObject({ fee: 15 });
+    await game.skip(6000);
+    const { id: pairing, fee } = await queue.heard('pairing');
+    await nina.call('POST /lobby/pair/answer', { body: { pairing, fight: true } });
+    expect([fee, (await queue.heard('matched')).fee]).toEqual([15, 15]);
+  });
+
+  it('during the offer of a rematch', async () => {
+    await toMonday(40_000); // The match takes 28 seconds, and the offer stands for 20.
+    const first = await seatAll(game, [nina, otto], { stadium });
+    await playOn(game, first, [first[0]]);
+    expect(await first[0].heard('rematchState')).toMatchObject({ stake: 2, fee: 30 });
+    await toMonday();
+    for (const seat of first) seat.send('rematch', {});
+    expect(await first[0].heard('matched')).toMatchObject({ fee: 30 });
+  });
 });
 
 it('a league ticket takes the place of the half fee, too', async () => {

@@ -6,13 +6,13 @@ import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { noneAhead } from '../frame/jobs.ts';
 
-export const paysHalf = (player: string, stadium: string) => {
+export const paysHalf = (player: string, stadium: string, at = now()) => {
   const opened = sql.one<{ at: number }>(
     'SELECT at FROM opened_stadiums WHERE player = ? AND stadium = ?',
     player,
     stadium,
   );
-  return opened !== undefined && now() < week.at(opened.at).endsAt;
+  return opened !== undefined && at < week.at(opened.at).endsAt;
 };
 
 export const halfFee: Family = {

@@ -23,8 +23,8 @@ export type Mode = {
   name: MatchMode;
   /** Refuses a stadium that this isn't played in. */
   terms(stadium: string): Terms;
-  /** Whether this player pays half the fee. */
-  paysHalf?(player: string, stadium: string): boolean;
+  /** Whether this player pays half the fee at a moment. */
+  paysHalf?(player: string, stadium: string, at: number): boolean;
   /** Refuses who may not play. That players are free and can pay is checked for every mode. */
   admit(player: Player, stadium: string): Done;
   /** Takes the place of the fee for whoever has one. */
@@ -59,10 +59,15 @@ export type MatchPlan = Pick<MatchSetup, 'stadiumModel' | 'straightIn' | 'shown'
   away: Entrant[];
   /** Multiplies fee and prize. */
   stake?: number;
+  /** When the players were told what it costs them: that holds, although the week may end. Now, unless it is given. */
+  pricedAt?: number;
   /** Drawn by lot unless it is given. */
   first?: Side;
   funRoomId?: string;
 };
+
+/** What a player asks to play, or is asked to. */
+export type Wish = Pick<MatchPlan, 'mode' | 'stadium' | 'stake' | 'pricedAt'>;
 
 /** One player's part in a match that has ended. Listeners write into `result` and `extra` what they have given. */
 export type PlayerReport = {

@@ -12,7 +12,7 @@ import { Refusal, refuse } from '../frame/refusals.ts';
 import { online, tell } from '../players/online.ts';
 import { admit, refusalOf } from './booking.ts';
 import { seatOf } from './contestants.ts';
-import type { Entrant, Mode } from './mode.ts';
+import type { Entrant, MatchPlan } from './mode.ts';
 import { type Seats, startMatch } from './start.ts';
 import { type AgreedTerms, termsBetween } from './terms.ts';
 
@@ -24,12 +24,9 @@ export type Party = {
   seat(seat: MatchedSeat): void;
 };
 
-export type Meeting = {
-  mode: Mode;
-  stadium: string;
+export type Meeting = Pick<MatchPlan, 'mode' | 'stadium' | 'straightIn' | 'pricedAt'> & {
   first: Party;
   second: Party | Entrant;
-  straightIn?: boolean;
 };
 
 const isParty = (one: Party | Entrant): one is Party => typeof one !== 'string' && 'device' in one;
@@ -45,10 +42,10 @@ export const replyFor = (error: unknown): ErrorReply => {
 };
 
 export const startMeeting = (meeting: Meeting): Promise<Seats> => {
-  const { mode, stadium, first, second, straightIn } = meeting;
+  const { first, second, ...plan } = meeting;
   const devices = Object.fromEntries(partiesOf(meeting).map(({ player, device }) => [player, device]));
   const [home, away] = [[first.player], [entrantOf(second)]];
-  return startMatch({ mode, stadium, home, away, straightIn }, devices);
+  return startMatch({ ...plan, home, away }, devices);
 };
 
 type PairingEnd = Pick<PairingView, 'state' | 'reason'> & { runner?: string };
@@ -99,8 +96,8 @@ export class Pairing {
     const { mode, stadium, first, second } = meeting;
     const players = partiesOf(meeting).map(({ player }) => player);
     this.kind = kind;
-    this.#meeting = meeting;
-    this.#fees = new Map(players.map(player => [player, admit(player, mode, stadium).fee]));
+    this.#meeting = { pricedAt: now(), ...meeting };
+    this.#fees = new Map(players.map(player => [player, admit(player, this.#meeting).fee]));
     this.#terms = termsBetween(mode, stadium, entrantOf(first), entrantOf(second));
     this.#seats = [first, second].map(one => seatOf(entrantOf(one), stadium));
     this.#hesitating = new Set(players);
@@ -184,9 +181,8 @@ export class Pairing {
 
   /** A refusal is worded for the player whom it keeps from the match. To the other one that player is busy. */
   #callOff(reply: ErrorReply) {
-    const { mode, stadium } = this.#meeting;
     const parties = partiesOf(this.#meeting);
-    const refusals = parties.map(({ player }) => refusalOf(player, mode, stadium));
+    const refusals = parties.map(({ player }) => refusalOf(player, this.#meeting));
     const reason = refusals.some(Boolean) ? { error: 'busy' } : reply;
     for (const [index, { player, show }] of parties.entries())
       show({ ...this.viewFor(player), state: 'calledOff', reason: refusals[index] ?? reason });

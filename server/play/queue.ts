@@ -1,7 +1,7 @@
 import { CloseCode } from '@colyseus/core';
 import type { QueueMessages } from '../../src/rules/match/seats.ts';
 import type { ErrorReply } from '../../src/rules/refusals.ts';
-import { after } from '../frame/clock.ts';
+import { after, now } from '../frame/clock.ts';
 import type { Fields } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
 import { areKeptApart } from '../players/blocks.ts';
@@ -22,6 +22,8 @@ type Search = Party & {
   client: GameClient;
   mode: Mode;
   stadium: string;
+  /** When the player was told what the match costs. */
+  pricedAt: number;
   /** The player's screen can show a pairing. */
   showsPairing: boolean;
   pairing?: Pairing;
@@ -58,7 +60,7 @@ const wishOf = (player: string, fields: Fields) => {
   const mode = modeNamed(modeAskedFor(fields));
   if (!mode?.search) return refuse('unknownMode');
   if (pairingOf(player)?.kind === 'challenge') refuse('inQueue');
-  return { mode, stadium, admission: admit(player, mode, stadium) };
+  return { mode, stadium, admission: admit(player, { mode, stadium }) };
 };
 
 const contestOf = ({ mode, stadium }: Search) => `${mode.name} ${stadium}`;
@@ -83,9 +85,9 @@ const stop = (search: Search, error: ErrorReply) => {
 
 /** Where either screen can't show a pairing, both go straight to their seats. */
 const meet = async (first: Search, second: Search | Entrant) => {
-  const { mode, stadium } = first;
+  const { mode, stadium, pricedAt } = first;
   const both = [first, second].filter(one => typeof one !== 'string' && 'client' in one);
-  const meeting = { mode, stadium, first, second };
+  const meeting = { mode, stadium, first, second, pricedAt };
   stopWaiting(first);
   try {
     if (!mode.search!.opponent && both.every(({ showsPairing }) => showsPairing)) {
@@ -122,7 +124,7 @@ const lookForOpponent = (search: Search) => {
   const { player, mode, stadium } = search;
   for (const rival of rivalsFor(search)) {
     // While they waited, a player may have spent their gold, or been called to another match.
-    const unfit = refusalOf(rival.player, mode, stadium);
+    const unfit = refusalOf(rival.player, rival);
     if (!unfit) return void meet(rival, search);
     stop(rival, unfit);
   }
@@ -161,6 +163,7 @@ export class QueueRoom extends GameRoom {
       client,
       mode,
       stadium,
+      pricedAt: now(),
       showsPairing: options.pairing === true,
       show: view => send(client, 'pairing', view),
       seat(seat) {

@@ -5,6 +5,7 @@ import { wholeBetween } from '../frame/chance.ts';
 import { after, now } from '../frame/clock.ts';
 import { activityOf } from '../players/online.ts';
 import { type Booking, refusalOf } from './booking.ts';
+import type { MatchPlan } from './mode.ts';
 import type { Ending } from './shootout/state.ts';
 import { type Devices, startMatch } from './start.ts';
 import { admissionOf } from './terms.ts';
@@ -20,7 +21,7 @@ type Room = { send(slot: Slot, message: MatchMessage): void; devices: Devices };
  */
 export const isPlayableAgain = ({ players, plan }: Booking) =>
   players.every(({ player }) => {
-    const refusal = refusalOf(player, plan.mode, plan.stadium);
+    const refusal = refusalOf(player, plan);
     return !refusal || refusal.error === 'insufficient';
   });
 
@@ -30,6 +31,7 @@ export class Rematch {
   readonly #ending: Ending;
   readonly #room: Room;
   readonly #state: Omit<RematchState, 'fee'>;
+  readonly #offered: MatchPlan;
   readonly #timers: (() => void)[];
 
   constructor(booking: Booking, ending: Ending, room: Room) {
@@ -37,6 +39,7 @@ export class Rematch {
     this.#ending = ending;
     this.#room = room;
     const stake = booking.players.some(({ fee }) => fee > 0) ? rematchStake : 1;
+    this.#offered = { ...booking.plan, stake, pricedAt: now() };
     this.#state = { want: { home: false, away: false }, until: now() + offerMs, stake, revenge: false };
     this.#timers = [after(offerMs, () => this.#end('timeUp'))];
     this.#tell();
@@ -66,9 +69,9 @@ export class Rematch {
     if (!state.want.home && !state.want.away) state.revenge = winner !== null && winner !== side;
     state.want[side] = true;
 
-    const { players, plan } = this.#booking;
+    const { players } = this.#booking;
     for (const { player, side: theirs } of players.filter(one => state.want[one.side])) {
-      const refusal = refusalOf(player, plan.mode, plan.stadium, state.stake);
+      const refusal = refusalOf(player, this.#offered);
       if (refusal) return this.#end(refusal.error === 'insufficient' ? 'noGold' : 'failed', theirs);
       if (activityOf(player).state === 'busy') return this.#end('left', theirs);
     }
@@ -77,10 +80,10 @@ export class Rematch {
   }
 
   async #start() {
-    const { players, plan } = this.#booking;
+    const { players } = this.#booking;
     this.#end('started');
     try {
-      const seats = await startMatch({ ...plan, stake: this.#state.stake }, this.#room.devices);
+      const seats = await startMatch(this.#offered, this.#room.devices);
       for (const { player, slot } of players)
         this.#room.send(slot, { kind: 'matched', message: seats.get(player)! });
     } catch (error) {
@@ -98,9 +101,9 @@ export class Rematch {
   }
 
   #tell() {
-    const { players, plan } = this.#booking;
+    const { players } = this.#booking;
     for (const { player, slot } of players) {
-      const { fee } = admissionOf(player, plan.mode, plan.stadium, this.#state.stake);
+      const { fee } = admissionOf(player, this.#offered);
       this.#room.send(slot, { kind: 'rematchState', message: { ...this.#state, fee } });
     }
   }

@@ -3,15 +3,19 @@ import { day } from '../../src/rules/calendar.ts';
 import { now } from '../frame/clock.ts';
 import { isPlayer } from './contestants.ts';
 import { meetingsSince } from './history.ts';
-import type { Entrant, Mode, Terms } from './mode.ts';
+import type { Entrant, Mode, Terms, Wish } from './mode.ts';
 
 /** What a match costs one player, when it starts. */
 export type Admission = { fee: number; ticket: boolean };
 
-export const admissionOf = (player: string, mode: Mode, stadium: string, stake = 1): Admission => {
+export const admissionOf = (
+  player: string,
+  { mode, stadium, stake = 1, pricedAt = now() }: Wish,
+): Admission => {
   if (mode.ticket?.has(player)) return { fee: 0, ticket: true };
   const { fee } = mode.terms(stadium);
-  return { fee: (mode.paysHalf?.(player, stadium) ? Math.floor(fee / 2) : fee) * stake, ticket: false };
+  const half = mode.paysHalf?.(player, stadium, pricedAt);
+  return { fee: (half ? Math.floor(fee / 2) : fee) * stake, ticket: false };
 };
 
 /** Friends could win against each other all day. */

@@ -209,7 +209,7 @@ const playRound = (bracket: Bracket) => {
   for (const tie of tiesOfRound(bracket)) {
     const seats = seatsOf(tie);
     const mode = knockoutMatch(bracket.id, tie.id);
-    const free = seats.filter(seat => isResident(seat) || !refusalOf(seat, mode, stadium));
+    const free = seats.filter(seat => isResident(seat) || !refusalOf(seat, { mode, stadium }));
     if (free.length < 2) decide(bracket, tie, free[0] ?? null, seats.length < 2 ? 'bye' : 'walkover');
     else if (!seats.every(isResident)) call(bracket, tie);
     else {

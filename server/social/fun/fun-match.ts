@@ -65,8 +65,8 @@ export const bookRoom = (room: Room) => {
     config.stadiumModel === 'random' ? draw(funSettings.allowedStadiumModels) : config.stadiumModel;
   const mode = funMode({ ...config, stadiumModel });
   // The host reads their own refusal in full. A guest's is worded for the guest.
-  admit(room.creator, mode, stadium);
-  if (room.seats.some(({ player }) => refusalOf(player, mode, stadium))) refuse('busy');
+  admit(room.creator, { mode, stadium });
+  if (room.seats.some(({ player }) => refusalOf(player, { mode, stadium }))) refuse('busy');
   const ended = (report: MatchReport) => {
     noteResult(room, report);
     reopen(room);
