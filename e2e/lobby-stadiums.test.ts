@@ -5,6 +5,15 @@ import { madeFile } from '../art/make.ts';
 import { lookOfRoom } from '../src/rules/match/stadium-looks.ts';
 import { contestArena } from './contestant.ts';
 
+/** Runs in the page. Tells what the Play plate says at the moment when the panel names the Pro stadium. */
+const playPlateInPro = () =>
+  new Promise(done => {
+    const panel = document.querySelector('.lb-stadium')!;
+    const look = () =>
+      panel.textContent!.includes('Pro') && done(document.querySelector('.lb-play')!.textContent);
+    new MutationObserver(look).observe(panel, { childList: true, subtree: true });
+  });
+
 const enter = contestArena({ width: 640, height: 320, moves: false });
 
 test.each(['late', 'never'])('a player gets into a stadium whose file comes %s', async when => {
@@ -17,9 +26,11 @@ test.each(['late', 'never'])('a player gets into a stadium whose file comes %s',
   await game.tap(page.locator('.lb-stadium'));
   await game.tap(page.locator('.sd-card[data-stadium="champion"]'));
   await game.tap('Got it');
+  const plate = page.evaluate(playPlateInPro);
   await game.tap(page.locator('.sd-card[data-stadium="pro"] .ui-btn'));
   await game.seeText('Going into');
   await page.locator('.lb-stadium:visible', { hasText: 'Pro30' }).waitFor();
+  expect(await plate).toBe('PlayW030');
   expect(await shown()).toBe('christmas');
 
   const route = await weeksLook.promise;

@@ -136,10 +136,8 @@ export const mountLobbyLabels = ({
 
   return {
     el,
-    /** Draws the plates anew with the next frame. */
-    redraw() {
-      contentDue = true;
-    },
+    /** Says at once what is new. After a change of stadium the next frame may take seconds. */
+    redraw: rebuild,
     measureAgain,
     stop: cleanups.run,
   };
