@@ -1,6 +1,7 @@
 // What the tiles of a prize show, one for each of its parts.
 
 import { ownEntry } from '../../base/own-entry.ts';
+import type { PrizeBand } from '../../rules/competitions/leagues.ts';
 import type { PrizePart, Reward } from '../../rules/money/rewards.ts';
 import type { ShirtMark } from '../../rules/people/people.ts';
 import { textCatalogue } from '../../text/index.ts';
@@ -18,7 +19,6 @@ export type BoardPrizeTile = {
   shirt?: { tier: ShirtMark['tier'] };
 };
 
-/** Beside the trophy. The richest prize of a league has as many parts. */
 const mostTiles = 6;
 const walletCurrencies = ['gold', 'cash', 'coupons', 'chips', 'keys'] as const;
 
@@ -73,8 +73,14 @@ export const boardPrizeTiles = (
     );
     return amount > 0 ? [{ key, pic: currencyPicture(key), amount, alt: key }] : [];
   });
-  return [...trophy, ...[...parts.flatMap(thingTiles), ...boxes, ...money].slice(0, mostTiles)];
+  return [...trophy, ...parts.flatMap(thingTiles), ...boxes, ...money].slice(0, mostTiles);
 };
+
+/** For a league's list of prizes, which names all that a place wins: the trophy takes no tile from the rest. */
+export const allPrizeTiles = ({ places: [from, to], parts }: PrizeBand) => [
+  ...(to <= 3 ? boardPrizeTiles([], from) : []),
+  ...boardPrizeTiles(parts, null),
+];
 
 export const prizeLabel = ({ key, alt }: BoardPrizeTile, itemName?: ItemNamer) => {
   const { boards, itemFx, pass } = textCatalogue;

@@ -1,11 +1,11 @@
 import { afterEach, expect, test } from 'vitest';
-import { fullLeagueName } from '../../rules/competitions/leagues.ts';
+import { fullLeagueName, LEAGUES } from '../../rules/competitions/leagues.ts';
 import type { Mail } from '../../rules/money/inbox.ts';
 import { mergeRewards, type PrizePart, type Reward } from '../../rules/money/rewards.ts';
 import { boardCountdownText, countdownText, hmsText } from '../../text/durations.ts';
 import { setLanguage, stripIsolates } from '../../text/index.ts';
 import { prizeMailBodies, prizeMailTitles } from '../boards/mails.ts';
-import { boardPrizeTiles, primaryPrize } from '../boards/prize-tiles.ts';
+import { allPrizeTiles, boardPrizeTiles, primaryPrize } from '../boards/prize-tiles.ts';
 import { leagueName } from '../boards/words.ts';
 import { mailBody, mailTitle, registerMailTexts } from '../mail-words.ts';
 import { passRewardIcon } from '../pass/words.ts';
@@ -67,7 +67,7 @@ test('a look that was won for good shows as itself, though its place holds a box
   expect(wonArt('lucky', places, { place: 'p8', reward })).toEqual({ kind: 'item', id: 'hair-129' });
 });
 
-test('a prize is a trophy and six tiles at most, things before money, and the best stands for all', () => {
+test('a prize is six tiles at most, the trophy among them, things before money, and the best stands for all', () => {
   const gold: PrizePart = { kind: 'currency', currency: 'gold', amount: 75 };
   const parts: PrizePart[] = [
     { kind: 'currency', currency: 'keys', amount: 1 },
@@ -77,7 +77,6 @@ test('a prize is a trophy and six tiles at most, things before money, and the be
     { kind: 'shirt', tier: 'legend' },
     gold,
     { kind: 'currency', currency: 'cash', amount: 5 },
-    { kind: 'currency', currency: 'league_tickets', amount: 1 },
   ];
   const tiles = boardPrizeTiles(parts, 1);
   expect(tiles.map(({ key, amount }) => key + (amount ? ` ${amount}` : ''))).toEqual([
@@ -87,9 +86,15 @@ test('a prize is a trophy and six tiles at most, things before money, and the be
     'box-1',
     'gold 150',
     'cash 5',
-    'keys 1',
   ]);
   expect(primaryPrize(tiles).primary?.key).toBe('shirt-4');
+});
+
+test("a league's list names every part of each prize, beside the trophies of the first three places", () => {
+  for (const band of LEAGUES.flatMap(({ prizes }) => prizes)) {
+    const trophies = band.places[1] <= 3 ? 1 : 0;
+    expect(allPrizeTiles(band)).toHaveLength(trophies + band.parts.length);
+  }
 });
 
 test('a mail is titled by its kind and told in its own words first', () => {

@@ -1,7 +1,7 @@
 // All leagues in a row, from the Park to the Top Arena.
 import type { Cleanups } from '../../../base/cleanups.ts';
 import { leaguePictures } from '../../../panels/boards/pictures.ts';
-import { boardPrizeTiles } from '../../../panels/boards/prize-tiles.ts';
+import { allPrizeTiles, boardPrizeTiles } from '../../../panels/boards/prize-tiles.ts';
 import { leagueName } from '../../../panels/boards/words.ts';
 import { leagueEmblem } from '../../../panels/league.ts';
 import { picture } from '../../../panels/picture.ts';
@@ -36,12 +36,14 @@ const emblemOf = (league: League) => leagueEmblem(leagueOf(league).step, { size:
 const capChip = (league: League) =>
   stadiumChip(leagueOf(league).stadiumId, words.statCapChip(leagueStatCap(league)));
 
-const bandCard = ({ places: [from, to], parts }: PrizeBand, index: number) =>
-  div(
+const bandCard = (band: PrizeBand, index: number) => {
+  const [from, to] = band.places;
+  return div(
     'tr-card',
     div('row', rankBadge(index + 1, boards.ladderPlaces(from, to)), bold(words.prizeTierHeading(from, to))),
-    div('bd-band-prizes', boardPrizeTiles(parts, to <= 3 ? from : null).map(tileLine)),
+    div('bd-band-prizes', allPrizeTiles(band).map(tileLine)),
   );
+};
 
 const prizeSheet = (league: League) => {
   const { stadiumId, prizes } = leagueOf(league);
