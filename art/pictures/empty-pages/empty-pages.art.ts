@@ -1,7 +1,6 @@
 // The pictures on pages that have nothing to show yet.
 import type { Mesh as Drawn } from 'three';
 import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
-import { oracle } from '../../entrances/oracle.ts';
 import { television } from '../../entrances/television.ts';
 import { bodyMeshes, bodyParts } from '../../figure/body/body.ts';
 import { marketMoves } from '../../figure/clips/market.ts';
@@ -32,7 +31,7 @@ import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { jointsOf } from '../../tools/rig.ts';
 import { toyParts, toyPicture, toyPictures } from '../../toys/picture.ts';
 import { bolt, shield } from '../../toys/signs.ts';
-import { gift, key, shirt, wheel } from '../../toys/things.ts';
+import { gift, key, shirt, ticket, wheel } from '../../toys/things.ts';
 import { smallCup } from '../../toys/trophies.ts';
 
 /** The part as the model stands now, without its bones. */
@@ -110,12 +109,6 @@ const marketMan = async (before: Shape) => {
     2.5,
   );
   return [...man.map(part => keptAbove(0.5, part)), ...(await toyParts('before', before.at(0, 50, 34)))];
-};
-
-/** For a page without bets: the octopus that stands for them in the lobby. */
-const octopus = async () => {
-  const parts = await posed(oracle(await paintSurface('lacquer')), 'cheer', 0);
-  return parts.filter(({ name }) => !name.startsWith('Plane'));
 };
 
 const televisionSet = async () => {
@@ -217,12 +210,31 @@ const friends = () => {
   return all(one('orange').size(0.9).at(22, -3, -14), one('blue').at(-17, 0, 6));
 };
 
+/** For a page without bets. */
+const betTickets = () =>
+  all(
+    ticket('#0284c7', '#18c8eb').lean(26).at(-4, 14, -14),
+    ticket('gold', 'cream', football(17).size(1, 1, 0.5))
+      .lean(-8)
+      .at(4, -10, 4),
+  );
+
+const plus = () =>
+  all(
+    puck(48, 14, 'green'),
+    fineHoop(45, 5, '#8be06a').at(0, 0, 6),
+    tile(15, 56, 12, 'white', { round: 5 }).at(0, 0, 8),
+    tile(56, 15, 12, 'white', { round: 5 }).at(0, 0, 8),
+  );
+
 const toys: Record<string, () => Shape> = {
   ball: lonelyBall,
   podium,
   search: magnifier,
   clock,
   cup: smallCup,
+  ticket: betTickets,
+  plus,
   tasks: clipboard,
   chat: () => all(bubble('teal').size(-0.8, 0.8, 0.8).at(16, -20, -10), bubble('blue').at(-6, 12)),
   news: newspaper,
@@ -237,7 +249,6 @@ const pictures: Record<string, () => Promise<Part[]>> = {
   ...Object.fromEntries(Object.entries(toys).map(([name, toy]) => [name, () => toyParts('toy', toy())])),
   market: () => marketMan(letter()),
   stall: () => marketMan(stall()),
-  octopus,
   tv: televisionSet,
 };
 

@@ -160,6 +160,7 @@ const devicesCard = ({ shell }: FormsParts) => {
   const words = textCatalogue.progress.forms;
   const { retry, loading, failed } = textCatalogue.progress;
   const count = chip('');
+  count.classList.add('small');
   const area = h('div', { class: 'forms-devices' });
   const latest = createLatest();
 
