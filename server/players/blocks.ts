@@ -29,14 +29,12 @@ export const refuseIfBlocked = (one: string, other: string) => {
 };
 
 const countAsking = createLimit({ burst: 3, perSecond: 1 / 600 }, now);
-/** Enough to ask a whole team's worth of friends in one go, and too few to ring everybody's phone. */
-const countAsker = createLimit({ burst: 20, perSecond: 1 / 30 }, now);
 
-/** Each request or invitation rings on the other's phone: nobody is asked again and again, and nobody asks everybody. */
-export const refuseIfPestering = (asker: string, asked: string) => {
-  countAsker(asker);
-  countAsking(`${asker} ${asked}`);
-};
+/** Each request or invitation rings on the other's phone: nobody is asked again and again. */
+export const refuseIfPestering = (asker: string, asked: string) => countAsking(`${asker} ${asked}`);
+
+/** Nor does anybody ring everybody's phone: after so many others at once there is one every half minute. */
+export const createAskerLimit = (burst: number) => createLimit({ burst, perSecond: 1 / 30 }, now);
 
 export const block = (player: string, other: string) =>
   sql.run('INSERT OR IGNORE INTO blocks (player, other) VALUES (?, ?)', player, other);

@@ -9,7 +9,14 @@ import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPerson } from '../locker/person.ts';
 import { recentOpponentsOf } from '../play/records.ts';
-import { block, blockedBy, refuseIfBlocked, refuseIfPestering, unblock } from '../players/blocks.ts';
+import {
+  block,
+  blockedBy,
+  createAskerLimit,
+  refuseIfBlocked,
+  refuseIfPestering,
+  unblock,
+} from '../players/blocks.ts';
 import { friendIdsOf, friendsOf, incomingOf, outgoingOf, type Tie } from '../players/friendships.ts';
 import { online, presenceOf, tell, tellUnread } from '../players/online.ts';
 import type { Player } from '../players/players.ts';
@@ -55,6 +62,9 @@ const listOfFriends = (me: string): FriendList => {
   };
 };
 
+/** Enough to ask a whole team's worth of friends in one go. */
+const countRequest = createAskerLimit(20);
+
 const wishFor = ({ id: me, name }: Player, other: string) => {
   refuseIfBlocked(me, other);
   if (wishes(me, other)) refuse('already');
@@ -63,7 +73,10 @@ const wishFor = ({ id: me, name }: Player, other: string) => {
     ? [me, other].some(one => friendsOf(one).length >= mostFriends)
     : friendsOf(me).length + outgoingOf(me).length >= mostFriends;
   if (full) refuse('full', { limit: mostFriends });
-  if (!accepts) refuseIfPestering(me, other);
+  if (!accepts) {
+    countRequest(me);
+    refuseIfPestering(me, other);
+  }
   sql.run('INSERT INTO friend_wishes (player, other, at) VALUES (?, ?, ?)', me, other, now());
   sql.run('UPDATE friend_wishes SET at = ? WHERE player = ? AND other = ?', now(), other, me);
   tell(

@@ -93,6 +93,13 @@ test('roles are checked, the captain stays, and whoever is out reads no more', a
   expect(await bo.refused('POST /team/join', join)).toMatchObject({ error: 'notFound' });
 });
 
+test('as many friends can be invited at once as the page lets a captain tick', async () => {
+  const { captain } = await found('Many Friends', 'closed');
+  const friends = await Promise.all(Array.from({ length: teamRules.inviteMany }, newcomer));
+  const body = { players: friends.map(({ id }) => id) };
+  expect((await captain.call('POST /team/invite-many', { body })).skipped).toEqual([]);
+});
+
 test('an invitation is not repeated without end, and goes with a block', async () => {
   const { captain, join } = await found('Inviters', 'closed');
   const [anna, bo] = [await newcomer(), await newcomer()];

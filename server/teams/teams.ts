@@ -17,7 +17,7 @@ import type { Family } from '../frame/family.ts';
 import { listOf, oneOf, optional, read, recordOf, text, whole } from '../frame/fields.ts';
 import { afterEach } from '../frame/jobs.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
-import { refuseIfBlocked, refuseIfPestering } from '../players/blocks.ts';
+import { createAskerLimit, refuseIfBlocked, refuseIfPestering } from '../players/blocks.ts';
 import { charge, walletOf } from '../players/ledger.ts';
 import { tell } from '../players/online.ts';
 import type { Player } from '../players/players.ts';
@@ -65,6 +65,9 @@ const fellowOf = (me: string, other: string, team: TeamRow) => {
 const setRole = (player: string, role: TeamRole) =>
   sql.run('UPDATE team_members SET role = ? WHERE player = ?', role, player);
 
+/** All friends who can be ticked at once. */
+const countInvite = createAskerLimit(teamRules.inviteMany);
+
 const invite = (sender: Player, typed: string, team: TeamRow) => {
   const player = otherPlayer(sender.id, typed);
   refuseIfBlocked(sender.id, player);
@@ -78,6 +81,7 @@ const invite = (sender: Player, typed: string, team: TeamRow) => {
     ) === 0
   )
     refuse('already');
+  countInvite(sender.id);
   refuseIfPestering(sender.id, player);
   mail(player, 'teams.invite', { team: team.name, id: team.id }, {}, sender.id);
   tell(player, 'notice', { kind: 'teamInvite', from: { name: sender.name }, team: { name: team.name } });
