@@ -114,3 +114,17 @@ test('a server that nobody has played on says so at each start, and ends with np
     .poll(() => fetch(`http://127.0.0.1:${port}/status`).catch(() => 'ended'), { timeout: 10_000 })
     .toBe('ended');
 }, 30_000);
+
+test('a game can be told from another one by a word that stays, whoever joins', async () => {
+  const call = (line: string, asking = {}) => ask(`http://127.0.0.1:${port}`, line, asking);
+  const wordOf = async () => (await call('GET /status')).body.config.guests.game;
+  const before = await wordOf();
+  await call('POST /guest', { body: { device: 'web-test' } });
+  await kill();
+  await start();
+  expect(await wordOf()).toBe(before);
+  await kill();
+  rmSync(data, { recursive: true });
+  await start();
+  expect(await wordOf()).not.toBe(before);
+}, 30_000);

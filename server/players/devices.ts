@@ -7,7 +7,7 @@ import { afterCommit, sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { sweep } from '../frame/jobs.ts';
 import { hashOf, newSecret, readableCode } from '../frame/secrets.ts';
-import { findPlayer, wordForGame } from './players.ts';
+import { findPlayer } from './players.ts';
 import { refuseIf } from './sanctions.ts';
 
 const tokenLifeMs = hourMs;
@@ -114,7 +114,9 @@ export const devices: Family = {
     ) STRICT, WITHOUT ROWID;
     CREATE INDEX IF NOT EXISTS tokens_of_device ON tokens (device);
     CREATE INDEX IF NOT EXISTS tokens_by_end ON tokens (expires_at)`,
+    `CREATE TABLE game (word TEXT NOT NULL) STRICT;
+    INSERT INTO game (word) VALUES (hex(randomblob(6)))`,
   ],
-  status: () => ({ config: { guests: { game: wordForGame() } } }),
+  status: () => ({ config: { guests: { game: sql.one<{ word: string }>('SELECT word FROM game')!.word } } }),
   jobs: [sweep({ table: 'tokens', key: 'hash', moment: 'expires_at' })],
 };

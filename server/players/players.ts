@@ -7,7 +7,7 @@ import { levelOf } from '../../src/rules/progress/levels.ts';
 import { now } from '../frame/clock.ts';
 import { sql, type TableStep, transaction } from '../frame/database.ts';
 import { happened } from '../frame/happenings.ts';
-import { hashOf, readableCode } from '../frame/secrets.ts';
+import { readableCode } from '../frame/secrets.ts';
 import { balanceOf, setBalances } from './ledger.ts';
 
 /** A player as of the moment of the look-up. What they have is asked of the ledger. */
@@ -55,10 +55,6 @@ export const playerTables: TableStep[] = [
 
 type Switch = 'nameFree' | 'coachLocked' | 'coachPaid';
 type Row = Omit<Player, Switch | 'level'> & Record<Switch, number>;
-
-/** A word for the game in this data folder. Nobody is ever deleted, so its first player tells it from all others. */
-export const wordForGame = () =>
-  hashOf(sql.one<{ id: string }>('SELECT id FROM players ORDER BY rowid LIMIT 1')?.id ?? '').slice(0, 12);
 
 export const findPlayer = (id: string): Player | null => {
   const row = sql.one<Row>(

@@ -356,6 +356,15 @@ describe('guests on this phone', () => {
     expect([later.me?.id, later.savedGuests[1].id]).toEqual(['mine', 'old']);
   });
 
+  test('stay when the server is gone before it can say which game refused them', async () => {
+    const { session, world } = createPhone({ guests: [{ secret: 'secret-old', id: 'old', name: 'Old' }] });
+    await session.loadStatus();
+    const refused = expect(session.useGuest('old')).rejects.toMatchObject({ code: 'badSecret' });
+    world.offline = true;
+    await refused;
+    expect(session.savedGuests).toMatchObject([{ id: 'old' }]);
+  });
+
   const createAccount = async (tab: Session) => tab.patchMe({ account: { username: 'ann' } });
   test.each([
     ['created here', 'the page opened anew', createAccount],

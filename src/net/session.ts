@@ -265,7 +265,10 @@ export class Session {
     } catch (error) {
       if (error instanceof ApiError && error.code === 'badSecret') {
         // A server that was started on the wrong data knows nobody, and will be put right: another game may know them.
+        const before = this.status;
         await this.loadStatus();
+        // The old status may be that of the right game, which would never be asked for them again.
+        if (this.status === before) throw error;
         store.update({ guests: [...others(), { ...guest, refusedBy: this.game }] });
         this.tell();
       }
