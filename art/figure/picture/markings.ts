@@ -51,7 +51,7 @@ const onFace = (look: Markings) => {
 
 /** Neck and knees, and the arms as far as the hands allow. */
 const onLimbs = ({ colour }: Markings) =>
-  downwards('sleeve', { 0.64: colour, 0.9: [colour, 0] }) +
+  downwards('sleeve', { 0.78: colour, 0.92: [colour, 0] }) +
   rect(colour, ...skin.neck) +
   rect(colour, ...skin.leg) +
   rect('url(#sleeve)', ...skin.arm);
@@ -64,7 +64,7 @@ const onArms = (look: Markings) => {
     const [row, column] = [Math.floor(k / 5), k % 5];
     const down = (row + 0.5) / rows;
     const x = left + ((column + (row % 2 ? 0.75 : 0.25)) / 5) * width;
-    const drawn = mark(look, x, top + down * 0.72 * height, 2 - down * 0.9, 20 * (column % 3) - 20);
+    const drawn = mark(look, x, top + down * 0.8 * height, 2 - down * 0.9, 20 * (column % 3) - 20);
     return faint(Math.min(1, (1 - down) * 2.2), drawn);
   });
 };
