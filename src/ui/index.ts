@@ -36,6 +36,7 @@ export { setLocked } from './widgets/locks.ts';
 export * from './widgets/pills.ts';
 export * from './widgets/popovers.ts';
 export * from './widgets/prices.ts';
+export * from './widgets/retry.ts';
 export * from './widgets/ring.ts';
 export * from './widgets/select.ts';
 export * from './widgets/state-note.ts';

@@ -14,6 +14,7 @@ import {
   pill,
   RequestIds,
   raw,
+  retryNote,
   setChip,
   toast,
 } from '../../../ui/index.ts';
@@ -158,13 +159,11 @@ const accountCard = (parts: FormsParts) => {
 
 const devicesCard = ({ shell }: FormsParts) => {
   const words = textCatalogue.progress.forms;
-  const { retry, loading, failed } = textCatalogue.progress;
+  const { loading, failed } = textCatalogue.progress;
   const count = chip('');
   count.classList.add('small');
   const area = h('div', { class: 'forms-devices' });
   const latest = createLatest();
-
-  const retryButton = () => button(retry, { size: 'small', icon: 'again', onTap: () => void load() });
 
   const drop = async (control: HTMLButtonElement, device: string) => {
     dismissKeyboard();
@@ -191,7 +190,7 @@ const devicesCard = ({ shell }: FormsParts) => {
     const devices = await shell.api.call('GET /account/devices').catch(() => null);
     if (!mine.isLatest) return;
     if (!devices) {
-      area.replaceChildren(h('p', { class: 'soft es-prose' }, failed), retryButton());
+      area.replaceChildren(retryNote(failed, load));
       return;
     }
     const { items, max } = devices;
@@ -201,7 +200,7 @@ const devicesCard = ({ shell }: FormsParts) => {
       rowEm,
       gapEm: 0.35,
       render: deviceRow,
-      empty: { text: words.noDevices, action: retryButton() },
+      empty: { text: words.noDevices, action: retryButton(load) },
     });
     area.replaceChildren(rows.el);
     rows.set(items);

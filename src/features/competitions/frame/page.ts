@@ -10,12 +10,12 @@ import {
   drawBetweenPresses,
   type IconName,
   rail,
+  retryNote,
   type Selection,
   snapshotScroll,
   spinner,
   stageBox,
   stagePage,
-  stateNote,
   waitingNote,
 } from '../../../ui/index.ts';
 import { div } from './parts.ts';
@@ -70,15 +70,13 @@ export const competitionPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...fr
     },
     /** Says that loading has failed, for when there is nothing older to show. */
     showFailed(retry: () => void) {
-      const words = textCatalogue.progress;
-      const onTap = () => {
-        show(() => waitingNote(words.loading));
+      const { failed, loading } = textCatalogue.progress;
+      const tryAgain = () => {
+        show(() => waitingNote(loading));
         retry();
       };
       drawnKey = '';
-      show(() =>
-        stateNote('signal', words.failed, button(words.retry, { size: 'small', icon: 'again', onTap })),
-      );
+      show(() => retryNote(failed, tryAgain));
     },
   };
 };

@@ -7,7 +7,6 @@ import type { BoardPlayer } from '../../../rules/competitions/boards.ts';
 import type { LoadableState } from '../../../stores/loadable.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import {
-  button,
   type Child,
   fitName,
   h,
@@ -15,6 +14,7 @@ import {
   icon,
   on,
   raw,
+  retryNote,
   stateNote,
   waitingNote,
 } from '../../../ui/index.ts';
@@ -80,10 +80,9 @@ export const laterNote = () =>
 /** Stands in place of what hasn't loaded, and says why. */
 export const tourNote = ({ status, error }: LoadableState<unknown>, retry: () => void) => {
   const words = textCatalogue.tour;
-  if (status !== 'offline' && status !== 'failed') return waitingNote(words.loading);
-  const failed = error ? errorText(error) : words.failed;
-  const again = button(words.retry, { size: 'small', icon: 'again', onTap: retry });
-  return stateNote('signal', status === 'offline' ? words.offline : failed, again);
+  if (status === 'offline') return retryNote(words.offline, retry);
+  if (status === 'failed') return retryNote(error ? errorText(error) : words.failed, retry);
+  return waitingNote(words.loading);
 };
 
 export const showPlayerMenu = (player: BoardPlayer, anchor: HTMLElement) =>

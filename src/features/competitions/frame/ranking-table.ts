@@ -5,12 +5,12 @@ import { picture } from '../../../panels/picture.ts';
 import type { BoardPlayer, Zone } from '../../../rules/competitions/boards.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
-  button,
   closePopover,
   flag,
   groupedNumber,
   h,
   openPopover,
+  retryNote,
   stateNote,
   waitingNote,
 } from '../../../ui/index.ts';
@@ -26,11 +26,7 @@ export const boardNote = (kind: TableNote, retry: () => void) => {
   const words = textCatalogue.boards;
   if (kind === 'loading') return waitingNote(words.loading);
   if (kind === 'off') return stateNote('clock', words.off);
-  return stateNote(
-    'signal',
-    words[kind],
-    button(words.retry, { size: 'small', icon: 'again', onTap: retry }),
-  );
+  return retryNote(words[kind], retry);
 };
 
 /** The pinned copy of the player's own row goes once this share of the row itself is in sight. */

@@ -4,7 +4,7 @@ import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
-import { button, errorBodyOf, h, page, stateNote, toast } from '../../../ui/index.ts';
+import { errorBodyOf, h, page, retryNote, toast } from '../../../ui/index.ts';
 import { moveLobby } from '../../../world/stadium/choice/gate.ts';
 import { loadedStadiumList, onStadiums, reloadStadiums } from '../../../world/stadium/choice/list.ts';
 import { cupStadium, cupState, lobbyStadium, playableStadiums } from '../../../world/stadium/choice/rooms.ts';
@@ -140,10 +140,7 @@ export const stadiumsScreen = (shell: AppContext): Screen => ({
     el.append(bar.el);
     host.append(el);
 
-    const showProblem = (text: string) => {
-      const again = button(textCatalogue.shop.retry, { icon: 'again', onTap: load });
-      body.replaceChildren(stateNote('signal', text, again));
-    };
+    const showProblem = (text: string) => body.replaceChildren(retryNote(text, load));
     const draw = (list: StadiumEntry[]) => {
       if (list.length > 0) drawCards(list);
       else showProblem(words.empty);

@@ -3,6 +3,7 @@ import { textCatalogue } from '../../../text/index.ts';
 import { type Child, h } from '../../../ui/element.ts';
 import { motionOn } from '../../../ui/motion.ts';
 import { button } from '../../../ui/widgets/button.ts';
+import { retryNote } from '../../../ui/widgets/retry.ts';
 import { stateNote, waitingNote } from '../../../ui/widgets/state-note.ts';
 import { folderName } from '../model/folders.ts';
 import { folderPicture } from '../model/pictures.ts';
@@ -45,10 +46,7 @@ export const emptyBox = (text: string, action?: Element) =>
 
 export const loadingBox = () => waitingNote(textCatalogue.locker.loading);
 
-export const retryBox = (retry: () => void) => {
-  const words = textCatalogue.locker;
-  return stateNote('signal', words.failed, button(words.retry, { icon: 'again', onTap: retry }));
-};
+export const retryBox = (load: () => unknown) => retryNote(textCatalogue.locker.failed, load);
 
 /** Scrolls a tapped tile into view, as the buy bar that has just opened may cover it. */
 export const bringAboveBar = (tile: Element) =>

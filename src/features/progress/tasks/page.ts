@@ -9,7 +9,18 @@ import {
 import type { Shell } from '../../../shell/context.ts';
 import { countdownText } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, h, icon, iconButton, raw, spacer, stateNote, tabs, waitingNote } from '../../../ui/index.ts';
+import {
+  button,
+  h,
+  icon,
+  iconButton,
+  raw,
+  retryNote,
+  spacer,
+  stateNote,
+  tabs,
+  waitingNote,
+} from '../../../ui/index.ts';
 import { bonusCard, sourceOf, type TaskActions, taskRow } from './rows.ts';
 
 export type TasksState = {
@@ -31,15 +42,10 @@ export const tasksPage = ({ session }: Pick<Shell, 'session'>, actions: Actions)
   const list = h('div', { class: 'pg-task-list', 'data-list': true });
   const collectAll = h('span');
 
-  const noteInstead = ({ failed, period }: TasksState) => {
-    const { loading, failed: failure, retry } = textCatalogue.progress;
-    if (!failed.has(period)) return waitingNote(loading);
-    return stateNote(
-      'signal',
-      failure,
-      button(retry, { size: 'small', icon: 'again', onTap: actions.retry }),
-    );
-  };
+  const noteInstead = ({ failed, period }: TasksState) =>
+    failed.has(period)
+      ? retryNote(textCatalogue.progress.failed, actions.retry)
+      : waitingNote(textCatalogue.progress.loading);
 
   const drawReset = ({ views, period }: TasksState) => {
     const view = views[period];

@@ -5,7 +5,7 @@ import { canTrain, type TrainingView, trainingLeaguePreview } from '../../../rul
 import type { Shell } from '../../../shell/context.ts';
 import { hmsText } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, h, showBand, stageBox, stagePage, stateNote, tag } from '../../../ui/index.ts';
+import { button, h, retryNote, showBand, stageBox, stagePage, tag } from '../../../ui/index.ts';
 import { trainingCard } from './card.ts';
 
 export type TrainingActions = Record<'train' | 'keep' | 'leave' | 'again', (tapped: Element) => unknown> & {
@@ -72,9 +72,8 @@ export const trainingPage = (
     mainButton: () => buttons.querySelector('.main')!,
     /** Shows that the training is on its way, or why it hasn't come. */
     drawWaiting(failure?: string) {
-      const retry = button(textCatalogue.progress.retry, { icon: 'again', onTap: actions.load });
       thisGo.hidden = true;
-      frame.show(failure ? stateNote('signal', failure, retry) : skeleton());
+      frame.show(failure ? retryNote(failure, actions.load) : skeleton());
     },
     draw(view: TrainingView) {
       thisGo.hidden = !view.offer;
