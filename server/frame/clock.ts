@@ -1,4 +1,5 @@
 // The game's clock. Tests set it forward, so that code which reads it and waits by it is tested without waiting.
+import { guarded } from '../../src/base/signal.ts';
 import { minuteMs } from '../../src/rules/calendar.ts';
 
 const checkEveryMs = 10_000;
@@ -45,14 +46,6 @@ type Timer = { at: number; work: () => void; handle?: NodeJS.Timeout };
 
 const timers = new Set<Timer>();
 const beats = new Set<NodeJS.Timeout>();
-
-const guarded = (work: () => void) => {
-  try {
-    work();
-  } catch (error) {
-    console.error('Timed work failed:', error);
-  }
-};
 
 const cancel = (timer: Timer) => {
   clearTimeout(timer.handle);

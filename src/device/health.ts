@@ -1,3 +1,4 @@
+import { isNumber, numberOr } from '../base/loose-numbers.ts';
 import { clamp } from '../base/numbers.ts';
 import { isNativeApp, type ListenerHandle, PowerThermal } from './native.ts';
 
@@ -14,11 +15,10 @@ const MOST_HEADROOM = 2;
 /** Reads what the phone has reported. Values that make no sense are replaced. */
 export const readDeviceHealth = (report: unknown): DeviceHealth => {
   const { powerSave, thermalStatus, headroom } = (report ?? {}) as Record<string, unknown>;
-  const status = typeof thermalStatus === 'number' && Number.isFinite(thermalStatus) ? thermalStatus : 0;
-  const known = typeof headroom === 'number' && Number.isFinite(headroom) && headroom >= 0;
+  const known = isNumber(headroom) && headroom >= 0;
   return {
     powerSave: powerSave === true,
-    thermalStatus: clamp(Math.trunc(status), 0, 6),
+    thermalStatus: clamp(Math.trunc(numberOr(thermalStatus, 0)), 0, 6),
     headroom: known ? Math.min(MOST_HEADROOM, headroom) : -1,
   };
 };

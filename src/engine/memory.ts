@@ -1,4 +1,5 @@
 import type { Camera, Scene, WebGLRenderer } from 'three';
+import { numberOr } from '../base/loose-numbers.ts';
 import { type AppLifecycle, appLifecycle, isPageHidden, type ListenerHandle } from '../device/native.ts';
 import { deviceMemoryGb, isWeakDevice, isWeakGpu, storedGpuName } from '../device/tier.ts';
 import { releaseContentUrls } from '../net/content/assets.ts';
@@ -79,8 +80,7 @@ export type MemoryWatchOptions = {
 
 const trimLevel = (event: Event): number => {
   const { detail, level } = event as Event & { detail?: { level?: unknown }; level?: unknown };
-  const told = detail?.level ?? level;
-  return typeof told === 'number' && Number.isFinite(told) ? told : 0;
+  return numberOr(detail?.level ?? level, 0);
 };
 
 /** Releases idle memory when the game goes out of sight or the phone runs short. */

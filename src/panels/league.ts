@@ -1,3 +1,4 @@
+import { isNumber } from '../base/loose-numbers.ts';
 import { clamp } from '../base/numbers.ts';
 import './league.css';
 import { parseLeagueStep } from '../rules/competitions/leagues.ts';
@@ -42,8 +43,7 @@ const clampStep = (step: number) => clamp(step, 1, emblems.length);
 export const leagueEmblemSvg = (step: number): string =>
   `<svg class="es-league-svg" viewBox="0 0 20 20" aria-hidden="true">${emblems[clampStep(step) - 1] ?? emblems[0]}</svg>`;
 
-const isStep = (value: unknown): value is number =>
-  typeof value === 'number' && Number.isFinite(value) && value >= 1;
+const isStep = (value: unknown): value is number => isNumber(value) && value >= 1;
 
 const namedSteps: Record<string, number> = { second: 1, first: 2, prime: 4, master: 6, top: 7 };
 

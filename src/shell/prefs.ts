@@ -1,3 +1,4 @@
+import { isNumber } from '../base/loose-numbers.ts';
 import { clamp } from '../base/numbers.ts';
 import { stored as onDevice } from '../base/stored.ts';
 import type { GraphicsTier } from '../device/tier.ts';
@@ -76,7 +77,6 @@ type Check = (value: unknown) => boolean;
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
-const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value);
 const isText = (value: unknown, form: RegExp): value is string =>
   typeof value === 'string' && form.test(value);
 

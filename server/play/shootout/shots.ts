@@ -1,3 +1,4 @@
+import { isNumber } from '../../../src/base/loose-numbers.ts';
 import { clamp } from '../../../src/base/numbers.ts';
 import { matchItems } from '../../../src/rules/items/match-items.ts';
 import type { MatchRefusal } from '../../../src/rules/match/messages.ts';
@@ -77,8 +78,6 @@ export const robotDive = (match: Match, shot: ShotParams): KeeperDive => {
   const random = chanceFor(match, kick.number, 'dive');
   return robotKeeperDive(shot, robotLevel!, keeperDefenceOf(match), random, hindrance);
 };
-
-const isNumber = (value: unknown): value is number => Number.isFinite(value);
 
 /** The dive that a keeper asks for; it begins no earlier than `earliest`, whatever the message says. */
 export const diveOfInput = (match: Match, input: unknown, earliest: number): KeeperDive | MatchRefusal => {

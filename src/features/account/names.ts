@@ -1,3 +1,4 @@
+import { wholeOr } from '../../base/loose-numbers.ts';
 import { nameChange } from '../../rules/people/players.ts';
 import type { StatusRecord } from '../../rules/status.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
@@ -7,13 +8,10 @@ type Status = Pick<StatusRecord, 'config'> | null;
 
 export type NameRules = { min: number; max: number };
 
-const limitOr = (value: unknown, otherwise: number) =>
-  typeof value === 'number' && Number.isFinite(value) && value > 0 ? Math.floor(value) : otherwise;
-
 /** How long a player's name may be. */
 export const nameRules = (status: Status): NameRules => {
   const rules = status?.config?.nameChange;
-  return { min: limitOr(rules?.min, nameChange.min), max: limitOr(rules?.max, nameChange.max) };
+  return { min: wholeOr(rules?.min, nameChange.min), max: wholeOr(rules?.max, nameChange.max) };
 };
 
 /** Refusals that speak of the name itself, so that they belong under its field. */

@@ -1,3 +1,4 @@
+import { numberOr } from '../../base/loose-numbers.ts';
 import { clamp } from '../../base/numbers.ts';
 import { funShareConstant, funTuning } from '../../rules/items/fun-variants.ts';
 import { textCatalogue } from '../../text/index.ts';
@@ -33,7 +34,6 @@ const { windMin: weakest, windMax: strongest } = funTuning;
 const clampLevel = (level: number) => clamp(Math.round(level), 1, 10);
 const levelOf = (strength: number) => clampLevel(1 + ((strength - weakest) / (strongest - weakest)) * 9);
 const wholeTurn = (degrees: number) => ((Math.round(degrees) % 360) + 360) % 360;
-const finite = (value: unknown): number | null => (Number.isFinite(value) ? (value as number) : null);
 
 export const windInfo = (wind: Wind): WindInfo | null => {
   if (wind === null || wind === undefined) return null;
@@ -41,11 +41,11 @@ export const windInfo = (wind: Wind): WindInfo | null => {
     if (!Number.isFinite(wind) || Math.abs(wind) < faintest) return null;
     return describe(wind < 0 ? 270 : 90, levelOf(Math.abs(wind)));
   }
-  const across = finite(wind.windAccel) ?? 0;
-  const along = finite(wind.windAccelZ) ?? 0;
-  const given = finite(wind.windLevel) ?? 0;
+  const across = numberOr(wind.windAccel, 0);
+  const along = numberOr(wind.windAccelZ, 0);
+  const given = numberOr(wind.windLevel, 0);
   if (given < 1 && Math.hypot(across, along) < faintest) return null;
-  const angle = finite(wind.windAngleDeg) ?? (Math.atan2(across, -along) * 180) / Math.PI;
+  const angle = numberOr(wind.windAngleDeg, (Math.atan2(across, -along) * 180) / Math.PI);
   return describe(
     angle,
     given >= 1 ? clampLevel(given) : levelOf(Math.hypot(across, along / funShareConstant)),

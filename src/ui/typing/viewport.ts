@@ -1,3 +1,5 @@
+import { numberOr } from '../../base/loose-numbers.ts';
+
 export type Insets = { top: number; right: number; bottom: number; left: number };
 
 /** The part of the page that can be seen, and how far to stay from its edges. */
@@ -13,7 +15,6 @@ const leastInsetPx = 8;
 const insetGapPx = 4;
 
 const firstAbove0 = (...values: (number | undefined)[]): number => values.find(value => value && value > 0)!;
-const finite = (value: number | undefined) => (Number.isFinite(value) ? value! : 0);
 
 /** The safe areas that the game's layers use. While the player types, they stay as they were before. */
 const readInsets = (): Insets => {
@@ -40,8 +41,8 @@ export const readViewportBounds = (): ViewportBox => {
   return {
     width: firstAbove0(view?.width, innerWidth, root.clientWidth, 960),
     height: firstAbove0(view?.height, innerHeight, root.clientHeight, 540),
-    offsetLeft: finite(view?.offsetLeft),
-    offsetTop: finite(view?.offsetTop),
+    offsetLeft: numberOr(view?.offsetLeft, 0),
+    offsetTop: numberOr(view?.offsetTop, 0),
     insets: readInsets(),
   };
 };

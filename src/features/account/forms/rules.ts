@@ -1,4 +1,5 @@
 // What may be typed into the forms of an account. The limits stand in src/rules/people/accounts.ts.
+import { wholeOr } from '../../../base/loose-numbers.ts';
 import type { Session } from '../../../net/session.ts';
 import { accountRules } from '../../../rules/people/accounts.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';
@@ -11,9 +12,6 @@ export type AccountLimits = typeof accountRules;
 export const codeGroupLetters = 4;
 /** Longer than the code itself, so that it can be typed with spaces or hyphens. */
 export const mostCodeLetters = 24;
-
-const wholeOr = (value: unknown, usual: number) =>
-  typeof value === 'number' && Number.isFinite(value) && value > 0 ? Math.floor(value) : usual;
 
 const patternOr = (value: unknown, usual: string) => {
   try {

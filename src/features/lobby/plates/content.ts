@@ -1,3 +1,4 @@
+import { numberOr } from '../../../base/loose-numbers.ts';
 import type { LobbyRowItem } from '../../../lobby-row/item.ts';
 import { personState } from '../../../lobby-row/people/person.ts';
 import { bossPlateText } from '../../../panels/boss-words.ts';
@@ -50,8 +51,6 @@ const leagueIdOf = (league = '') => {
   return step ? Number(step) : league || undefined;
 };
 
-const finite = (value: number | undefined) => (Number.isFinite(value) ? value : undefined);
-
 const personPlate = (person: LobbyPerson, leagueOn: boolean): FigurePlate => {
   const { name, nation, level, league, medals, trophies, fans } = person;
   const watching = person.watching && person.id !== null;
@@ -61,14 +60,17 @@ const personPlate = (person: LobbyPerson, leagueOn: boolean): FigurePlate => {
     nation,
     level,
     league: leagueIdOf(league),
-    medals: finite(medals ?? trophies ?? (leagueOn || league ? undefined : fans)),
+    medals: numberOr(medals ?? trophies ?? (leagueOn || league ? undefined : fans), undefined),
     state: watching ? 'match' : presenceClass(personState(person)),
     stateText: watching ? textCatalogue.spectate.watching : undefined,
   };
 };
 
 const myMedals = ({ league, trophies, fans }: MeRecord, leagueOn: boolean) =>
-  finite(league ? (league.medals ?? league.points) : (trophies ?? (leagueOn ? undefined : fans?.now)));
+  numberOr(
+    league ? (league.medals ?? league.points) : (trophies ?? (leagueOn ? undefined : fans?.now)),
+    undefined,
+  );
 
 const ownPlate = ({ me, leagueOn, firstRun, ownState }: PlateContext): FigurePlate => {
   const medals = me ? myMedals(me, leagueOn) : undefined;

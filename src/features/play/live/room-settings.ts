@@ -1,11 +1,9 @@
+import { numberOr } from '../../../base/loose-numbers.ts';
 import { matchLinkConfig } from '../../../net/match/config.ts';
 import type { MatchConfig } from '../../../rules/match/messages.ts';
 import { keeperRunUpSeconds } from '../../../rules/match/shootout.ts';
 import { swipeLimits } from '../../../sim/index.ts';
 import { textCatalogue } from '../../../text/index.ts';
-
-const numberOr = (value: unknown, usual: number): number =>
-  typeof value === 'number' && Number.isFinite(value) ? value : usual;
 
 /**
  * A match's number of kicks, its times and the limits of its swipes, as the welcome to its room says them. `configOf`
