@@ -14,6 +14,7 @@ import {
   pill,
   RequestIds,
   raw,
+  retryButton,
   retryNote,
   setChip,
   toast,
