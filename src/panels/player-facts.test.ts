@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { LockerCopy } from '../rules/items/locker.ts';
 import { cash, type ShopItem } from '../rules/money/shop.ts';
+import type { Stats } from '../rules/people/people.ts';
 import { cupsWonOf, type Trophy } from '../rules/progress/trophies.ts';
 import {
   cardSubject,
@@ -41,12 +42,13 @@ test('the server counts cups where it can; the list counts the rest', () => {
 
 test('skills keep the part of gear within the whole, and need all three totals', () => {
   const total = { attack: 60, defence: 40.4, curve: 20 };
-  expect(skillBars({ skills: { total, gear: { attack: 99 } } })).toEqual([
+  const powerOnly = { attack: 99 } as Stats;
+  expect(skillBars({ skills: { total, gear: powerOnly } })).toEqual([
     { key: 'attack', total: 60, gear: 60 },
     { key: 'defence', total: 40, gear: 0 },
     { key: 'curve', total: 20, gear: 0 },
   ]);
-  expect(skillBars({ skills: { total: { attack: 60 } } })).toBeNull();
+  expect(skillBars({ skills: { total: powerOnly, gear: total } })).toBeNull();
 });
 
 test('a card knows whom it is about and whether they can be challenged', () => {

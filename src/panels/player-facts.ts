@@ -1,43 +1,15 @@
 import { clamp } from '../base/numbers.ts';
+import type { FormLetter, Profile } from '../rules/people/cards.ts';
+import type { Stats } from '../rules/people/people.ts';
 import type { Progress } from '../rules/progress/levels.ts';
-import type { CupWon, Trophy } from '../rules/progress/trophies.ts';
 import type { PresenceState } from './nameplate.ts';
 import type { CardPerson } from './player-card.ts';
 
-/** A match from the view of the card's player: won, lost or drawn. */
-export type MatchResult = 'w' | 'l' | 'd';
+/** What the server has told about a player so far. The card shows only the fields that are there. */
+export type PlayerProfile = Partial<Profile>;
 
-const skillKeys = ['attack', 'defence', 'curve'] as const;
+const skillKeys = ['attack', 'defence', 'curve'] as const satisfies readonly (keyof Stats)[];
 export type SkillKey = (typeof skillKeys)[number];
-type SkillValues = { [Key in SkillKey]?: number };
-
-export type Podium = { first: number; second: number; third: number };
-
-/** What the server tells about a player. The card shows only the fields that are there. */
-export type PlayerProfile = {
-  skills?: { total?: SkillValues; gear?: SkillValues };
-  recent?: MatchResult[];
-  podium?: Podium;
-  trophies?: { list?: Trophy[] };
-  cupsWon?: CupWon[];
-  achievements?: { done: string[]; total?: number };
-  teamRole?: string;
-  stats?: { matches: number; wins: number; losses: number; winRate: number; totalCoinsWon?: number };
-  streaks?: Record<string, { best: number }>;
-  fans?: unknown;
-  worn?: unknown[];
-  team?: { name?: string; role?: string } | null;
-  progress?: Progress;
-  headToHead?: {
-    wins: number;
-    losses: number;
-    draws: number;
-    recent?: MatchResult[];
-    last?: { me: number; them: number };
-  };
-  achievementsPct?: number;
-  passBadges?: string[];
-};
 
 type Person = CardPerson & { state?: string; team?: { name?: string; role?: string } | null };
 type Maybe<Value> = Value | null | undefined;
@@ -61,7 +33,7 @@ const extraFields = [
   'passBadges',
 ] as const satisfies readonly (keyof PlayerProfile)[];
 
-const isResult = (result: unknown): result is MatchResult =>
+const isResult = (result: unknown): result is FormLetter =>
   result === 'w' || result === 'l' || result === 'd';
 
 export type CardSubject = Omit<CardPerson, 'robotId' | 'robotSeed'> & {
@@ -148,7 +120,7 @@ export const challengeState = (friend: {
   return friend.state === 'match' || friend.state === 'busy' ? friend.state : null;
 };
 
-const resultOf = ({ me, them }: { me: number; them: number }): MatchResult => {
+const resultOf = ({ me, them }: { me: number; them: number }): FormLetter => {
   if (me === them) return 'd';
   return me > them ? 'w' : 'l';
 };
@@ -193,7 +165,7 @@ export const stadiumStreaks = (
     return { stadium: id, name, best: best > 0 ? best : null };
   });
 
-export const recentForm = (record?: Maybe<PlayerProfile>): MatchResult[] | null =>
+export const recentForm = (record?: Maybe<PlayerProfile>): FormLetter[] | null =>
   Array.isArray(record?.recent) ? record.recent.filter(isResult).slice(0, 10) : null;
 
 /** All achievements, those that the player has first. */

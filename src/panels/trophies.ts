@@ -1,5 +1,5 @@
 import type { CupWon, Trophy } from '../rules/progress/trophies.ts';
-import type { PlayerProfile, Podium } from './player-facts.ts';
+import type { PlayerProfile } from './player-facts.ts';
 
 export type TrophyKind = { id: string; words: string; picture: string; model: string };
 
@@ -62,6 +62,7 @@ export const trophyKindOf = ({ kind, stadium, league, cup }: Omit<Trophy, 'at'>)
   return TROPHY_KINDS.some(({ id }) => id === cup) ? cup! : null;
 };
 
+type Podium = PlayerProfile['podium'];
 type Won = { count: number; last: number | null; with: unknown; history: Trophy[] };
 export type ShelfTrophy = TrophyKind & Won;
 

@@ -3,23 +3,11 @@ import type { LockerRecord } from '../rules/items/locker.ts';
 import { moneyOf } from '../rules/money/money.ts';
 import type { ShopItem } from '../rules/money/shop.ts';
 import type { Worn } from '../rules/people/cards.ts';
+import type { Stats } from '../rules/people/people.ts';
 import { eachSkill } from '../rules/progress/training.ts';
 import type { Price } from '../ui/widgets/prices.ts';
-import type { SkillKey } from './player-facts.ts';
 
-type Stats = { [Key in SkillKey]?: number };
-
-export type WornEntry = {
-  slot: string;
-  item: string;
-  name: string;
-  stats?: Stats;
-  masteryTier?: Worn['masteryTier'];
-  skin?: Worn['skin'];
-  skinOnly?: boolean;
-};
-
-export type ShopEntry = { owned?: boolean; minLevel?: number; price?: Price; stats?: Stats };
+export type ShopEntry = { owned?: boolean; minLevel?: number; price?: Price; stats?: Partial<Stats> };
 
 /**
  * What the player could do about an item. Their locker says whether they have it, because the shop's record may be older
@@ -71,7 +59,7 @@ const STAT_KEYS = ['attack', 'defence', 'curve'] as const;
 /** The part of an id before its number: `kit` for `kit-021`. */
 export const itemKindOf = (item: string): string => item.slice(0, Math.max(0, item.lastIndexOf('-')));
 
-const slotOf = ({ item, slot }: WornEntry) => {
+const slotOf = ({ item, slot }: Worn) => {
   const kind = itemKindOf(item) || slot;
   return slotOfKind[kind] ?? kind;
 };
@@ -90,11 +78,7 @@ const standOf = (offer: ShopEntry | undefined, { myLevel, self }: Viewer): ItemS
 type Viewer = { myLevel: number; self: boolean };
 
 /** The list of what a player wears, from the shirt to the make-up. */
-export const wornItemRows = (
-  worn: readonly WornEntry[],
-  shop: ReadonlyMap<string, ShopEntry>,
-  viewer: Viewer,
-) =>
+export const wornItemRows = (worn: readonly Worn[], shop: ReadonlyMap<string, ShopEntry>, viewer: Viewer) =>
   worn
     .map(entry => ({ entry, slot: slotOf(entry) }))
     .sort((a, b) => placeOf(a.slot) - placeOf(b.slot))

@@ -1,5 +1,6 @@
 // Small pieces that the tabs of a player's card share.
-import type { headToHeadSummary, MatchResult } from '../../../panels/player-facts.ts';
+import type { headToHeadSummary } from '../../../panels/player-facts.ts';
+import type { FormLetter } from '../../../rules/people/cards.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { type Child, h } from '../../../ui/index.ts';
 
@@ -17,7 +18,7 @@ export const heading = (title: string, sub?: Child, ...more: Child[]) =>
     more,
   );
 
-export const resultMarks = (results: readonly MatchResult[]) =>
+export const resultMarks = (results: readonly FormLetter[]) =>
   h(
     'span',
     { class: 'pc-marks' },
