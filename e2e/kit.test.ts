@@ -118,10 +118,10 @@ describe('taps', () => {
     await page.mouse.move(320, 160);
     await page.mouse.down();
     await page.evaluate(() =>
-      kit.drawBetweenPresses(() => {
+      kit.betweenPresses(() => {
         log.push('redrawn');
         document.querySelector('[data-screen="pressed"]')!.replaceChildren();
-      }),
+      })(),
     );
     expect(await taken()).toEqual([]);
     await page.mouse.up();

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { blockTapsUntilPause, drawBetweenPresses, on } from './taps.ts';
+import { betweenPresses, blockTapsUntilPause, on } from './taps.ts';
 
 vi.useFakeTimers({ toFake: ['performance'] });
 const page = vi.hoisted(() => Object.assign(globalThis, { document: new EventTarget() }).document);
@@ -50,7 +50,23 @@ it.each([
 ])('a page that changes %s', (_, button, drawnAtOnce) => {
   const draw = vi.fn();
   page.dispatchEvent(Object.assign(new Event('pointerdown'), { button }));
-  drawBetweenPresses(draw);
+  betweenPresses(draw)();
   expect(draw).toHaveBeenCalledTimes(drawnAtOnce);
   page.dispatchEvent(new Event('pointerup'));
+});
+
+it.each([
+  ['draws only the newest of its changes', false, [['second']]],
+  ['draws nothing if it has closed', true, []],
+])('after a press, a page %s', async (_, closes, drawn) => {
+  const draw = vi.fn();
+  const screen = { done: false };
+  const change = betweenPresses(draw, screen);
+  page.dispatchEvent(new Event('pointerdown'));
+  change('first');
+  change('second');
+  screen.done = closes;
+  page.dispatchEvent(new Event('pointerup'));
+  await new Promise(resolve => setTimeout(resolve));
+  expect(draw.mock.calls).toEqual(drawn);
 });

@@ -1,3 +1,6 @@
+import type { Cleanups } from '../base/cleanups.ts';
+import { guarded } from '../base/signal.ts';
+
 export type TapHandler = (event: PointerEvent | MouseEvent) => void;
 
 const tapSlopPx = 10;
@@ -134,15 +137,26 @@ const ignoreBelow = (event: MouseEvent) => {
 };
 
 let isPressed = false;
-const heldBack: (() => void)[] = [];
+const heldBack = new Set<() => void>();
 
 /**
- * Draws at once, or as soon as no finger is down: a redraw in the middle of a press would take away the button, and
- * the tap would be lost.
+ * Makes a redraw wait while a finger is down, because a button that is replaced under a finger loses its tap:
+ * `store.onChange(betweenPresses(draw, cleanups))`. Of several calls that come meanwhile only the last is drawn, and none
+ * once the screen has closed.
  */
-export const drawBetweenPresses = (draw: () => void): void => {
-  if (isPressed) heldBack.push(draw);
-  else draw();
+export const betweenPresses = <Args extends unknown[]>(
+  draw: (...args: Args) => void,
+  screen?: Pick<Cleanups, 'done'>,
+) => {
+  let newest: Args;
+  const drawNewest = () => {
+    if (!screen?.done) draw(...newest);
+  };
+  return (...args: Args): void => {
+    newest = args;
+    if (isPressed) heldBack.add(drawNewest);
+    else drawNewest();
+  };
 };
 
 const press = ({ button }: PointerEvent) => {
@@ -154,7 +168,9 @@ const release = () => {
   isPressed = false;
   // The pressed button hears of it first.
   setTimeout(() => {
-    if (!isPressed) for (const draw of heldBack.splice(0)) draw();
+    if (isPressed) return;
+    for (const draw of heldBack) guarded(draw);
+    heldBack.clear();
   });
 };
 globalThis.document?.addEventListener('pointerdown', press, { capture: true });

@@ -1,6 +1,5 @@
 // Small pieces that the screens about other people share.
 import './parts.css';
-import type { Cleanups } from '../../base/cleanups.ts';
 import { session, startSessionSoon } from '../../net/session.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
 import { busy, button, type Child, errorBodyOf, h, on, stateNote, waitingNote } from '../../ui/index.ts';
@@ -51,32 +50,4 @@ export const tappable = <Target extends HTMLElement>(
 ) => {
   on(element, 'tap', () => onTap(element));
   return element;
-};
-
-/**
- * Makes a redraw wait while a finger is on the element, because a button that is replaced under a finger loses its
- * tap: `store.onChange(onceLetGo(list, cleanups, draw))`.
- */
-export const onceLetGo = (element: HTMLElement, cleanups: Cleanups, redraw: () => void) => {
-  const listening = new AbortController();
-  const options = { capture: true, signal: listening.signal };
-  let held = false;
-  let due = false;
-  const run = () => {
-    due = held;
-    if (!held) redraw();
-  };
-  const letGo = () => {
-    held = false;
-    if (due) cleanups.after(0, run); // The tap's own event comes after this one.
-  };
-  // A right click opens the browser's menu, and the page may not hear of its end.
-  const hold = ({ button }: PointerEvent) => {
-    if (!(button > 0)) held = true;
-  };
-  element.addEventListener('pointerdown', hold, options);
-  addEventListener('pointerup', letGo, options);
-  addEventListener('pointercancel', letGo, options);
-  cleanups.add(() => listening.abort());
-  return run;
 };

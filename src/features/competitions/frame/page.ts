@@ -1,13 +1,12 @@
-import { createLatest } from '../../../base/latest.ts';
 import { cacheFor } from '../../../net/cache.ts';
 import { bottomBar } from '../../../panels/bottom-bar.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { type LoadableStore, loadableStore } from '../../../stores/loadable.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
+  betweenPresses,
   button,
   type Child,
-  drawBetweenPresses,
   type IconName,
   rail,
   retryNote,
@@ -39,7 +38,6 @@ export const competitionPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...fr
   page.stage.prepend(box);
   page.body.append(div('tr-centred', spinner())); // Shows until the first answer is drawn.
   let drawnKey = '';
-  const latest = createLatest();
 
   /**
    * Draws the panel anew. `slide` is the direction in which it slides in. With 0 every list stays where it was
@@ -51,6 +49,13 @@ export const competitionPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...fr
     if (restore) restore();
   };
 
+  const showOther = betweenPresses((key: string, build: () => Child, slide: number, wasOpen: boolean) => {
+    const hasClosed = wasOpen && !page.el.isConnected;
+    if (hasClosed || (slide === 0 && key === drawnKey)) return;
+    drawnKey = key;
+    show(build, slide);
+  });
+
   return {
     el: page.el,
     box,
@@ -58,15 +63,7 @@ export const competitionPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...fr
     show,
     /** Like `show`, but only when `shows` has changed, and never while a finger is on one of its buttons. */
     showChanged(shows: unknown, build: () => Child, slide = 0) {
-      const key = JSON.stringify(shows);
-      const mine = latest.begin(); // A drawing that still waits for the finger is out of date.
-      if (slide === 0 && key === drawnKey) return;
-      const wasOpen = page.el.isConnected;
-      drawBetweenPresses(() => {
-        if (!mine.isLatest || (wasOpen && !page.el.isConnected)) return;
-        drawnKey = key;
-        show(build, slide);
-      });
+      showOther(JSON.stringify(shows), build, slide, page.el.isConnected);
     },
     /** Says that loading has failed, for when there is nothing older to show. */
     showFailed(retry: () => void) {

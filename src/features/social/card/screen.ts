@@ -12,10 +12,10 @@ import type { FeatureArgs } from '../../../shell/feature-names.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { friendsStore } from '../../../stores/friends.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, h, tag } from '../../../ui/index.ts';
+import { betweenPresses, button, h, tag } from '../../../ui/index.ts';
 import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/choice/list.ts';
 import { lobbyStadium } from '../../../world/stadium/choice/rooms.ts';
-import { loadingNote, onceLetGo, retryButton } from '../parts.ts';
+import { loadingNote, retryButton } from '../parts.ts';
 import { stagedPage } from '../staged.ts';
 import { createAchievements } from './achievements.ts';
 import { cardFriendButtons, freeTrainingState, trainingNote } from './actions.ts';
@@ -194,7 +194,7 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
     chat: true,
     mount(host) {
       const { self, id } = card.subject;
-      const redraw = onceLetGo(page.body, cleanups, () => draw());
+      const redraw = betweenPresses(() => draw(), cleanups);
       page.el.classList.add('pc-page');
       page.el.dataset.mode = self ? 'self' : card.isRobot ? 'robot' : 'player';
       page.foot.append(h('div', { class: 'pc-plate es-glass' }, plate.el));

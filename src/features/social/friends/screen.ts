@@ -8,10 +8,10 @@ import type { FeatureArgs } from '../../../shell/feature-names.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { friendsStore } from '../../../stores/friends.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, copyText, h, input, list, stateNote, toast } from '../../../ui/index.ts';
+import { betweenPresses, button, copyText, h, input, list, stateNote, toast } from '../../../ui/index.ts';
 import { onStadiums } from '../../../world/stadium/choice/list.ts';
 import { cardStage } from '../card/stage.ts';
-import { failureNote, fill, isOffline, loadingNote, offlineNote, onceLetGo } from '../parts.ts';
+import { failureNote, fill, isOffline, loadingNote, offlineNote } from '../parts.ts';
 import { stagedPage } from '../staged.ts';
 import { blockedRows, friendRows, type Row, recentRows, requestRows } from './rows.ts';
 
@@ -140,7 +140,7 @@ export const friendsScreen = (game: AppContext, args: FeatureArgs['friends'] = {
       page.stage.prepend(figure.box);
       page.show(body, 0);
       host.append(page.el);
-      const follow = onceLetGo(page.body, cleanups, draw);
+      const follow = betweenPresses(draw, cleanups);
       cleanups.add(friendsStore.onChange(follow), session.onChange(follow), onStadiums(follow), figure.close);
       return cleanups.run;
     },

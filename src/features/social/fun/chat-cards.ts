@@ -9,9 +9,9 @@ import { funRooms } from '../../../stores/fun-rooms.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
   appendChildren,
+  betweenPresses,
   button,
   type Child,
-  drawBetweenPresses,
   fitName,
   h,
   icon,
@@ -159,12 +159,10 @@ export const funRoomStrip = () => {
   });
   return {
     el,
-    update(all: FunRoomCard[], enabled: boolean) {
-      // Where many rooms are open, one or the other changes all the time.
-      drawBetweenPresses(() => {
-        rooms = enabled ? all.filter(isActiveCard) : [];
-        draw();
-      });
-    },
+    // Where many rooms are open, one or the other changes all the time.
+    update: betweenPresses((all: FunRoomCard[], enabled: boolean) => {
+      rooms = enabled ? all.filter(isActiveCard) : [];
+      draw();
+    }),
   };
 };

@@ -8,6 +8,7 @@ import { funRooms } from '../../../stores/fun-rooms.ts';
 import { dotted, isolateLtr, textCatalogue } from '../../../text/index.ts';
 import {
   type ButtonSpec,
+  betweenPresses,
   busy,
   button,
   type Child,
@@ -20,7 +21,6 @@ import {
   tag,
   toast,
 } from '../../../ui/index.ts';
-import { onceLetGo } from '../parts.ts';
 import { pressReady } from './actions.ts';
 import { arenaView } from './arena.ts';
 import { asAction, funChip, lastMatchLine, ruleChips, variantChip } from './chips.ts';
@@ -222,7 +222,7 @@ export const openFunRoom = () => {
   funRooms.setModalOpen(true);
   // Redraws only when no finger is on the screen: players often press Ready at the same time, and a redraw under a
   // finger would lose its tap.
-  const follow = onceLetGo(document.body, cleanups, () => {
+  const follow = betweenPresses(() => {
     // Other changes, such as one of the wallet, must not reset the rules that the player is choosing.
     if (!editing || funRooms.currentRoom !== drawn) render();
   });

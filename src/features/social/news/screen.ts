@@ -5,8 +5,8 @@ import type { NewsItem } from '../../../rules/people/news.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, h, page, rail, sheet, stateNote, tabs } from '../../../ui/index.ts';
-import { failureNote, fill, isOffline, loadingNote, offlineNote, onceLetGo, tappable } from '../parts.ts';
+import { betweenPresses, button, h, page, rail, sheet, stateNote, tabs } from '../../../ui/index.ts';
+import { failureNote, fill, isOffline, loadingNote, offlineNote, tappable } from '../parts.ts';
 import { feedCard, storyReader } from './cards.ts';
 import { newsFeed } from './feed.ts';
 import { NEWS_FILTERS, type NewsFilter, newsCategory } from './story.ts';
@@ -122,7 +122,7 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
     backdrop: 'blur',
     mount(host) {
       feed.addEventListener('scroll', loadMore, { passive: true });
-      const follow = onceLetGo(feed, cleanups, draw);
+      const follow = betweenPresses(draw, cleanups);
       cleanups.add(
         hub.on('news', ({ item }) => {
           news.add(item);

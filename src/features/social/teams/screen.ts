@@ -6,8 +6,17 @@ import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
-import { h, page, RequestIds, rail, scrollMemory, snapshotScroll, stateNote } from '../../../ui/index.ts';
-import { fill, loadingNote, onceLetGo, retryButton } from '../parts.ts';
+import {
+  betweenPresses,
+  h,
+  page,
+  RequestIds,
+  rail,
+  scrollMemory,
+  snapshotScroll,
+  stateNote,
+} from '../../../ui/index.ts';
+import { fill, loadingNote, retryButton } from '../parts.ts';
 import { teamCabinetView } from './cabinet.ts';
 import { createTeamView } from './create.ts';
 import { editTeamView } from './edit.ts';
@@ -124,7 +133,7 @@ export const teamScreen = ({ api, router, session }: Shell, start: TeamPlace): S
       el.classList.add('tm1-page');
       host.append(el);
       go(start);
-      const follow = onceLetGo(body, cleanups, draw);
+      const follow = betweenPresses(draw, cleanups);
       cleanups.add(
         closePlayerMenu,
         // While the team loads again, the page goes on showing it as it was.
