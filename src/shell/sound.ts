@@ -84,7 +84,10 @@ const findIn = (node: Node, selector: string): Element | null => {
   return node.matches(selector) ? node : node.querySelector(selector);
 };
 
-/** Plays some sounds as soon as their picture appears, as the code behind it may still be loading. */
+/**
+ * Plays the sounds of a face-off and of an emoji's bubble as soon as one appears whose own code plays none. The game's
+ * own bring their sounds with them and don't have these classes.
+ */
 const playCuesAhead = (signal: AbortSignal) => {
   const faceOffs = new WeakSet<Element>();
   let lastEmojiAt = Number.NEGATIVE_INFINITY;
