@@ -2,25 +2,22 @@
 import './parts.css';
 import { session, startSessionSoon } from '../../net/session.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
-import { busy, button, type Child, errorBodyOf, h, on, stateNote, waitingNote } from '../../ui/index.ts';
+import {
+  type Child,
+  errorBodyOf,
+  h,
+  on,
+  retryButton,
+  retryNote,
+  stateNote,
+  waitingNote,
+} from '../../ui/index.ts';
 
 export const isOffline = () => session.state === 'offline' || !session.me;
 
 export const loadingNote = () => waitingNote(textCatalogue.social.profile.loading);
 
-export const retryButton = (load: () => unknown) =>
-  button(textCatalogue.social.friends.retry, {
-    icon: 'again',
-    size: 'small',
-    onTap: pressed => void busy(pressed, async () => load()),
-  });
-
-export const offlineNote = (text: string) =>
-  stateNote(
-    'signal',
-    text,
-    retryButton(() => startSessionSoon()),
-  );
+export const offlineNote = (text: string) => retryNote(text, () => startSessionSoon());
 
 export const failureText = (failure: unknown) => errorText(errorBodyOf(failure) ?? { error: 'timeout' });
 
@@ -30,8 +27,7 @@ export const failureText = (failure: unknown) => errorText(errorBodyOf(failure) 
  */
 export const failureNote = (failure: unknown, usual: string, load: () => unknown, otherWay?: Child) => {
   const reply = errorBodyOf(failure);
-  if (!reply || ['noNetwork', 'timeout', 'server'].includes(reply.error))
-    return stateNote('signal', usual, retryButton(load));
+  if (!reply || ['noNetwork', 'timeout', 'server'].includes(reply.error)) return retryNote(usual, load);
   const passes = ['tooMany', 'maintenance'].includes(reply.error);
   return stateNote('info', errorText(reply), passes ? retryButton(load) : otherWay);
 };

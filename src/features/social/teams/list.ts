@@ -6,8 +6,8 @@ import { teamClubEmblem, translateTeamName } from '../../../panels/team-emblem.t
 import type { TeamListItem } from '../../../rules/people/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { busy, button, fitName, groups, h, input, stateNote } from '../../../ui/index.ts';
-import { failureText, fill, isOffline, loadingNote, retryButton, tappable } from '../parts.ts';
+import { busy, button, fitName, groups, h, input, retryNote, stateNote } from '../../../ui/index.ts';
+import { failureText, fill, isOffline, loadingNote, tappable } from '../parts.ts';
 import { doorControl } from './doors.ts';
 import {
   columnHeader,
@@ -100,11 +100,7 @@ export const teamListView = (frame: TeamFrame) => {
       const why = isOffline() ? textCatalogue.teams.offline : failureText(failure);
       fill(
         rows,
-        stateNote(
-          'signal',
-          why,
-          retryButton(() => loadPage(undefined, true)),
-        ),
+        retryNote(why, () => loadPage(undefined, true)),
       );
     } finally {
       if (mine.isLatest) loading = false;

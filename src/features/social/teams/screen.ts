@@ -12,11 +12,11 @@ import {
   page,
   RequestIds,
   rail,
+  retryNote,
   scrollMemory,
   snapshotScroll,
-  stateNote,
 } from '../../../ui/index.ts';
-import { fill, loadingNote, retryButton } from '../parts.ts';
+import { fill, loadingNote } from '../parts.ts';
 import { teamCabinetView } from './cabinet.ts';
 import { createTeamView } from './create.ts';
 import { editTeamView } from './edit.ts';
@@ -49,7 +49,7 @@ const isOffered = (name: (typeof rails)[number]) => {
 const unloadedView = (): TeamView => {
   const { status, error } = teamStore.state;
   const why = status === 'offline' ? textCatalogue.teams.offline : errorText(error ?? { error: 'timeout' });
-  const note = status === 'loading' ? loadingNote() : stateNote('signal', why, retryButton(teamStore.load));
+  const note = status === 'loading' ? loadingNote() : retryNote(why, teamStore.load);
   return { head: titleBlock(textCatalogue.team101.rail.mine), body: viewBody('', note) };
 };
 

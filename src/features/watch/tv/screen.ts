@@ -10,7 +10,6 @@ import { closeChat } from '../../../stores/chat/panel.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import {
   busy,
-  button,
   type Child,
   errorBodyOf,
   h,
@@ -20,6 +19,7 @@ import {
   on,
   page,
   raw,
+  retryNote,
   stateNote,
   waitingNote,
 } from '../../../ui/index.ts';
@@ -116,7 +116,7 @@ export const tvScreen = (game: AppContext, first = 'featured'): Screen => {
     id: 'tv',
     backdrop: 'blur',
     mount(host) {
-      const { tv, base } = textCatalogue;
+      const { tv } = textCatalogue;
       const rail = h('div', { class: 'ui-rail tv-rail', role: 'tablist', 'aria-label': tv.title });
       const marks = h('div', { class: 'tv-marks' });
       const refresh = iconButton('again', tv.refresh, () => load());
@@ -168,10 +168,7 @@ export const tvScreen = (game: AppContext, first = 'featured'): Screen => {
           draw(answer);
         } catch (error) {
           if (!mine.isLatest) return;
-          const retry = button(base.chat.retry, { kind: 'main', size: 'small', onTap: load });
-          body.replaceChildren(
-            stateNote('signal', errorText(errorBodyOf(error) ?? { error: 'noNetwork' }), retry),
-          );
+          body.replaceChildren(retryNote(errorText(errorBodyOf(error) ?? { error: 'noNetwork' }), load));
         }
         refresh.classList.remove('tv-loading');
       };
