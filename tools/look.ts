@@ -5,7 +5,7 @@
 //   npm run look -- title --phone --persian
 //   npm run look -- title --small           the smallest phone
 //   npm run look -- social --sizes          each picture at all three sizes
-//   npm run look -- social --phone --print  names the text on each that is cut off, or smaller than 11 pixels
+//   npm run look -- social --phone --print  names the text on each that is cut off, smaller than 11 pixels or too pale
 import { mkdirSync, readdirSync } from 'node:fs';
 import { openStudio, type Place } from './look/studio.ts';
 

@@ -68,7 +68,7 @@ export const openStudio = ({
   phone: boolean;
   small?: boolean;
   sizes?: boolean;
-  /** Name all text that is below 11 pixels or cut off. */
+  /** Name all text that is below 11 pixels, cut off or too pale. */
   print?: boolean;
   persian: boolean;
 }): Studio => {
