@@ -15,7 +15,7 @@ import { cash, gold, type ShopItem, type ShopQuery } from '../src/rules/money/sh
 import { levelStartXp } from '../src/rules/progress/levels.ts';
 import { isStarItem, type PassReward, passSides } from '../src/rules/progress/pass.ts';
 import { taskBonusOf, taskPeriods } from '../src/rules/progress/tasks.ts';
-import { eachSkill } from '../src/rules/progress/training.ts';
+import { eachStat } from '../src/sim/player-stats.ts';
 import { groupOf, noteLeagueMatch } from './competitions/league-groups.ts';
 import { now } from './frame/clock.ts';
 import { copiesOf, isExpired } from './locker/copies.ts';
@@ -311,7 +311,7 @@ const promises: Record<string, (player: TestPlayer) => AsyncGenerator<Promised>>
       const take = async () => {
         const { id: offer, deltas } = (await player.call('POST /training/roll')).training.offer!;
         const { training } = await player.call('POST /training/accept', { body: { offer, keep: true } });
-        expect(training.stats.trained).toEqual(eachSkill(skill => stats.trained[skill] + deltas[skill]));
+        expect(training.stats.trained).toEqual(eachStat(skill => stats.trained[skill] + deltas[skill]));
       };
       yield { what: `go ${go}`, price: freeToday ? null : price, take };
     }

@@ -4,12 +4,11 @@ import { moneyOf } from '../../src/rules/money/money.ts';
 import type { Stats } from '../../src/rules/people/people.ts';
 import {
   canTrain,
-  eachSkill,
-  TRAINING_STATS,
   type TrainingView,
   trainingCapOf,
   trainingPrice,
 } from '../../src/rules/progress/training.ts';
+import { eachStat, statKeys } from '../../src/sim/player-stats.ts';
 import { chance, draw, wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
@@ -28,13 +27,13 @@ const lowersShare = 1 / 3;
 
 const offerOf = (player: string) => {
   const row = sql.one<Stats & { id: number }>('SELECT * FROM training_offers WHERE player = ?', player);
-  return row ? { id: String(row.id), deltas: eachSkill(skill => row[skill]) } : null;
+  return row ? { id: String(row.id), deltas: eachStat(skill => row[skill]) } : null;
 };
 
 const standingOf = ({ id, level }: Player) => {
   const [today, trained] = [day.at(now()), trainedOf(id)];
   return {
-    capped: eachSkill(skill => trained[skill] >= trainingCapOf(level)),
+    capped: eachStat(skill => trained[skill] >= trainingCapOf(level)),
     freeToday: countOf(id, 'trainings', today) === 0,
     nextFreeAt: today.endsAt,
   };
@@ -53,13 +52,13 @@ const viewOf = (player: Player): TrainingView => {
 
 /** The more room a skill has, the likelier it rises. None goes above its cap or below 0. */
 export const drawGo = (trained: Stats, cap: number): Stats => {
-  const room = eachSkill(skill => Math.max(0, cap - trained[skill]));
+  const room = eachStat(skill => Math.max(0, cap - trained[skill]));
   const most = Math.max(...Object.values(room));
-  const lifted = draw(TRAINING_STATS, skill => room[skill] * (room[skill] === most ? 3 : 1));
-  const others = TRAINING_STATS.filter(skill => skill !== lifted && trained[skill] > 0);
+  const lifted = draw(statKeys, skill => room[skill] * (room[skill] === most ? 3 : 1));
+  const others = statKeys.filter(skill => skill !== lifted && trained[skill] > 0);
   const lowered = others.length > 0 && chance.next() < lowersShare ? draw(others) : null;
   const lift = Math.min(room[lifted], wholeBetween(1, mostLift));
-  return eachSkill(skill => (skill === lifted ? lift : skill === lowered ? -1 : 0));
+  return eachStat(skill => (skill === lifted ? lift : skill === lowered ? -1 : 0));
 };
 
 export const training: Family = {
@@ -113,7 +112,7 @@ export const training: Family = {
       sql.run('DELETE FROM training_offers WHERE player = ?', player.id);
       if (keep) {
         const before = trainedOf(player.id);
-        const { attack, curve, defence } = eachSkill(skill => before[skill] + offer.deltas[skill]);
+        const { attack, curve, defence } = eachStat(skill => before[skill] + offer.deltas[skill]);
         sql.run(
           'INSERT OR REPLACE INTO trained (player, attack, curve, defence) VALUES (?, ?, ?, ?)',
           player.id,

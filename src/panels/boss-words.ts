@@ -1,5 +1,6 @@
 import type { BossView } from '../rules/competitions/boss.ts';
 import type { Stats } from '../rules/people/people.ts';
+import { statKeys } from '../sim/player-stats.ts';
 import { textCatalogue } from '../text/index.ts';
 
 /** What a boss says to a player who challenges them. */
@@ -9,7 +10,7 @@ export const bossLine = (id: string): string => {
 };
 
 export const bossStatBars = (stats: Partial<Stats>) =>
-  (['attack', 'defence', 'curve'] as const).map(key => {
+  statKeys.map(key => {
     const value = Math.max(0, Math.round(stats[key] ?? 0));
     return { key, label: textCatalogue.boss101.stat[key], value, fill: Math.min(1, value / 100) };
   });

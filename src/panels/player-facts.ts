@@ -1,15 +1,12 @@
 import { clamp } from '../base/numbers.ts';
 import type { FormLetter, Profile } from '../rules/people/cards.ts';
-import type { Stats } from '../rules/people/people.ts';
 import type { Progress } from '../rules/progress/levels.ts';
+import { type StatKey, statKeys } from '../sim/player-stats.ts';
 import type { PresenceState } from './nameplate.ts';
 import type { CardPerson } from './player-card.ts';
 
 /** What the server has told about a player so far. The card shows only the fields that are there. */
 export type PlayerProfile = Partial<Profile>;
-
-const skillKeys = ['attack', 'defence', 'curve'] as const satisfies readonly (keyof Stats)[];
-export type SkillKey = (typeof skillKeys)[number];
 
 type Person = CardPerson & { state?: string; team?: { name?: string; role?: string } | null };
 type Maybe<Value> = Value | null | undefined;
@@ -60,21 +57,21 @@ export const cardExtras = (record?: Maybe<PlayerProfile>): Partial<PlayerProfile
       .filter(([, value]) => value !== undefined && value !== null),
   );
 
-export type SkillBar = { key: SkillKey; total: number; gear: number };
+export type SkillBar = { key: StatKey; total: number; gear: number };
 
 /** Each skill with the share that comes from gear. Returns null while the totals aren't known. */
 export const skillBars = (record?: Maybe<PlayerProfile>): SkillBar[] | null => {
   const { total: totals, gear: gears } = record?.skills ?? {};
-  if (!totals || !skillKeys.every(key => Number.isFinite(totals[key]))) return null;
-  return skillKeys.map(key => {
+  if (!totals || !statKeys.every(key => Number.isFinite(totals[key]))) return null;
+  return statKeys.map(key => {
     const total = Math.max(0, Math.round(totals[key]!));
     const gear = Number.isFinite(gears?.[key]) ? Math.round(gears![key]!) : 0;
     return { key, total, gear: clamp(gear, 0, total) };
   });
 };
 
-export const gearSkillMap = (bars: Maybe<SkillBar[]>): Record<SkillKey, number> | null =>
-  bars ? (Object.fromEntries(bars.map(({ key, gear }) => [key, gear])) as Record<SkillKey, number>) : null;
+export const gearSkillMap = (bars: Maybe<SkillBar[]>): Record<StatKey, number> | null =>
+  bars ? (Object.fromEntries(bars.map(({ key, gear }) => [key, gear])) as Record<StatKey, number>) : null;
 
 export const teamLine = (
   record?: Maybe<PlayerProfile>,

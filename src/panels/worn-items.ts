@@ -4,7 +4,7 @@ import { moneyOf } from '../rules/money/money.ts';
 import type { ShopItem } from '../rules/money/shop.ts';
 import type { Worn } from '../rules/people/cards.ts';
 import type { Stats } from '../rules/people/people.ts';
-import { eachSkill } from '../rules/progress/training.ts';
+import { eachStat, statKeys } from '../sim/player-stats.ts';
 import type { Price } from '../ui/widgets/prices.ts';
 
 export type ShopEntry = { owned?: boolean; minLevel?: number; price?: Price; stats?: Partial<Stats> };
@@ -16,7 +16,7 @@ export type ShopEntry = { owned?: boolean; minLevel?: number; price?: Price; sta
 export const shopEntryOf = (item: ShopItem, locker: Pick<LockerRecord, 'copies'> | null): ShopEntry => {
   const { id, pack, prices = [], renewPrice, locked, owned, range } = item;
   const mine = locker?.copies.filter(copy => itemTwins(id).includes(copy.item));
-  const stats = eachSkill(skill => {
+  const stats = eachStat(skill => {
     const { min = 0, max = 0 } = range[skill] ?? {};
     return Math.round(Math.round((min + max) * 5) / 10);
   });
@@ -54,7 +54,6 @@ const slotOrder = [
   'makeup',
 ];
 const slotOfKind: Record<string, string> = { kit: 'shirt', boot: 'boots', glove: 'gloves' };
-const STAT_KEYS = ['attack', 'defence', 'curve'] as const;
 
 /** The part of an id before its number: `kit` for `kit-021`. */
 export const itemKindOf = (item: string): string => item.slice(0, Math.max(0, item.lastIndexOf('-')));
@@ -91,9 +90,9 @@ export const wornItemRows = (worn: readonly Worn[], shop: ReadonlyMap<string, Sh
         item,
         name,
         picture: `/models/items/${itemKindOf(item)}/${item}.webp`,
-        stats: STAT_KEYS.map(key => ({ key, value: Math.round(stats[key] ?? 0) })).filter(
-          ({ value }) => value > 0,
-        ),
+        stats: statKeys
+          .map(key => ({ key, value: Math.round(stats[key] ?? 0) }))
+          .filter(({ value }) => value > 0),
         stand: standOf(offer, viewer),
         ...(masteryTier !== undefined && { masteryTier }),
         ...(skin !== undefined && { skin }),

@@ -18,7 +18,12 @@ export type StatLine = { raw: number; effective: number; capped: boolean; cap: n
 
 export const clampStat = (value: number): number => clamp(roundHalfUp(value), 0, statLimit);
 
-const eachStat = <T>(value: (stat: keyof PlayerStats) => T): Record<keyof PlayerStats, T> => ({
+/** In the order in which pages list them. */
+export const statKeys = ['attack', 'defence', 'curve'] as const satisfies (keyof PlayerStats)[];
+export type StatKey = (typeof statKeys)[number];
+
+/** A record with a value for each stat: `eachStat(stat => trained[stat] + gear[stat])`. */
+export const eachStat = <Value>(value: (stat: StatKey) => Value): Record<StatKey, Value> => ({
   attack: value('attack'),
   curve: value('curve'),
   defence: value('defence'),

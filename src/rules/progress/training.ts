@@ -1,11 +1,8 @@
-import { statBreakdown } from '../../sim/player-stats.ts';
+import { eachStat, type StatKey, statBreakdown, statKeys } from '../../sim/player-stats.ts';
 import { capOfStep, type LeagueRef, parseLeagueStep, uncapped } from '../competitions/leagues.ts';
 import type { LockerStats } from '../items/locker.ts';
 import type { Price, Wallet } from '../money/money.ts';
 import type { Stats } from '../people/people.ts';
-
-export const TRAINING_STATS = ['attack', 'defence', 'curve'] as const;
-export type Skill = (typeof TRAINING_STATS)[number];
 
 /** The value at which a skill's bar is full. */
 export const TRAINING_STAT_MAX = uncapped;
@@ -21,26 +18,19 @@ export type TrainingView = {
   /** A training that has been paid. The player still has to keep or refuse its result. */
   offer?: { id: string; deltas: Stats } | null;
   price: Price;
-  capped: Record<Skill, boolean>;
+  capped: Record<StatKey, boolean>;
   freeToday?: boolean;
   nextFreeAt?: number;
   nextCap?: { cap: number; level: number };
 };
 
-export const eachSkill = <Value>(value: (skill: Skill) => Value): Record<Skill, Value> => ({
-  attack: value('attack'),
-  curve: value('curve'),
-  defence: value('defence'),
-});
-
-export const canTrain = ({ capped }: Pick<TrainingView, 'capped'>) =>
-  TRAINING_STATS.some(skill => !capped[skill]);
+export const canTrain = ({ capped }: Pick<TrainingView, 'capped'>) => statKeys.some(skill => !capped[skill]);
 
 /**
  * Each skill without gear, before and after the offered training. `keep`, `gain` and `loss` are parts of its bar.
  */
 export const trainingRows = ({ stats: { base, trained, cap }, offer, capped }: TrainingView) =>
-  TRAINING_STATS.map(key => {
+  statKeys.map(key => {
     const from = Math.round(base[key] + trained[key]);
     const delta = Math.round(offer?.deltas[key] ?? 0);
     const to = from + delta;
@@ -60,12 +50,12 @@ export const trainingLeaguePreview = (view: TrainingView, league: LeagueRef) => 
   const own = trainingRows(view);
   const [before, after] = (['from', 'to'] as const).map(moment =>
     statBreakdown(
-      eachSkill(skill => own[TRAINING_STATS.indexOf(skill)][moment]),
+      eachStat(skill => own[statKeys.indexOf(skill)][moment]),
       view.stats.gear,
       cap,
     ),
   );
-  const rows = TRAINING_STATS.map(key => ({
+  const rows = statKeys.map(key => ({
     key,
     now: before[key].effective,
     next: after[key].effective,

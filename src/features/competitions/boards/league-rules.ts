@@ -4,7 +4,7 @@ import { clamp, clamp01 } from '../../../base/numbers.ts';
 import { type LeagueView, leaguePrizeTerms } from '../../../rules/competitions/boards.ts';
 import { uncapped } from '../../../rules/competitions/leagues.ts';
 import type { LockerStats } from '../../../rules/items/locker.ts';
-import { statBreakdown } from '../../../sim/player-stats.ts';
+import { statBreakdown, statKeys } from '../../../sim/player-stats.ts';
 
 export const prizeEligibility = (
   { matches, opponents, prizeReady }: Pick<LeagueView['me'], 'matches' | 'opponents' | 'prizeReady'>,
@@ -24,11 +24,10 @@ export const capBars = (
   { base, trained, gear }: Pick<LockerStats, 'base' | 'trained' | 'gear'>,
   cap: number,
 ) => {
-  const skills = ['attack', 'defence', 'curve'] as const;
-  const [attack, defence, curve] = skills.map(skill => Math.round(base[skill] + trained[skill]));
+  const [attack, defence, curve] = statKeys.map(skill => Math.round(base[skill] + trained[skill]));
   const own = { attack, defence, curve };
   const lines = statBreakdown(own, gear, cap);
-  return skills.map(skill => {
+  return statKeys.map(skill => {
     const { raw, effective, capped } = lines[skill];
     const counted = Math.min(own[skill], effective);
     return {

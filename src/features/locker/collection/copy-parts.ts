@@ -2,12 +2,12 @@
 import { type PictureUrgency, pictureSource, resilientPicture } from '../../../panels/item-pictures.ts';
 import type { Rarity } from '../../../rules/items/catalogue.ts';
 import type { CollectionCopy, CollectionRecord } from '../../../rules/items/collection.ts';
+import { statKeys } from '../../../sim/player-stats.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { nameWithLook } from '../../../text/item-names.ts';
 import { h } from '../../../ui/element.ts';
 import { bar } from '../../../ui/widgets/bars.ts';
 import type { RoomController } from '../frame/controller.ts';
-import { STAT_KEYS } from '../model/stats.ts';
 import { lockReason } from './contract.ts';
 import { qualityTierOf } from './copies.ts';
 
@@ -56,11 +56,11 @@ export const copyLines = (copy: CollectionCopy) => {
 };
 
 export const statBars = ({ stats }: CollectionCopy) =>
-  STAT_KEYS.some(key => stats[key] > 0) &&
+  statKeys.some(key => stats[key] > 0) &&
   h(
     'div',
     { class: 'cl-stats' },
-    STAT_KEYS.map(key => [
+    statKeys.map(key => [
       h('span', null, textCatalogue.collection.stats[key]),
       bar(stats[key] / highestStat).el,
       h('b', null, stats[key]),

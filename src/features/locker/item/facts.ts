@@ -7,10 +7,10 @@ import { outfitOfItem } from '../../../rules/items/item-index.ts';
 import type { ItemGroup } from '../../../rules/items/item-info.ts';
 import { officialClubSets, outfitCatalogue, outfitItems } from '../../../rules/items/outfits.ts';
 import type { ShopItem } from '../../../rules/money/shop.ts';
-import { effectiveStats } from '../../../sim/player-stats.ts';
+import { eachStat, effectiveStats, statKeys } from '../../../sim/player-stats.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import type { Locker } from '../model/copies.ts';
-import { eachStat, STAT_KEYS, statDeltas, statLine, statMins, wornCopyInSlot } from '../model/stats.ts';
+import { statDeltas, statLine, statMins, wornCopyInSlot } from '../model/stats.ts';
 
 const groupColours: Record<ItemGroup, string> = {
   collection: 'hot',
@@ -89,5 +89,5 @@ export const leagueStatPreview = (item: ShopItem, locker: Locker, league: League
   const gearNow = eachStat(key => Math.max(0, gear[key]));
   const gearNext = eachStat(key => Math.max(0, gearNow[key] - (worn?.stats[key] ?? 0) + brought[key]));
   const [now, next] = [gearNow, gearNext].map(added => effectiveStats(own, added, profile));
-  return { step, lines: STAT_KEYS.map(key => statLine(key, now[key], next[key])) };
+  return { step, lines: statKeys.map(key => statLine(key, now[key], next[key])) };
 };

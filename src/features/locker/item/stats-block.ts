@@ -1,9 +1,10 @@
 import type { ShopItem } from '../../../rules/money/shop.ts';
+import type { StatKey } from '../../../sim/player-stats.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { type Child, h } from '../../../ui/element.ts';
 import type { RoomController } from '../frame/controller.ts';
-import { type StatKey, type StatLine, wornCopyInSlot } from '../model/stats.ts';
+import { type StatLine, wornCopyInSlot } from '../model/stats.ts';
 import { leagueStatPreview, statBars } from './facts.ts';
 
 const trendOf = (diff: number) => (diff > 0 ? 'up' : diff < 0 ? 'down' : 'flat');

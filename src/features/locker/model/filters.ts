@@ -5,9 +5,9 @@ import { tierIndex } from '../../../rules/items/tiers.ts';
 import { holdsTyped } from '../../../rules/letters.ts';
 import type { Price } from '../../../rules/money/money.ts';
 import type { ShopItem, ShopKit } from '../../../rules/money/shop.ts';
-import { isPassItemId, isPassOutfitId } from '../../../sim/player-stats.ts';
+import { isPassItemId, isPassOutfitId, statKeys } from '../../../sim/player-stats.ts';
 import { activeTierOf, copyOf, isOwned, isWorn, itemState, type Locker, masteryOf } from './copies.ts';
-import { asOwned, STAT_KEYS } from './stats.ts';
+import { asOwned } from './stats.ts';
 
 export const OWNERSHIP_FILTERS = ['all', 'mine', 'buyable', 'locked'] as const;
 export type Ownership = (typeof OWNERSHIP_FILTERS)[number];
@@ -67,7 +67,7 @@ const sortedBy = <Thing>(things: readonly Thing[], keysOf: (thing: Thing) => num
 const priceSortKey = (price?: Price | null) =>
   price ? price.amount + (price.currency === 'cash' ? 1_000_000 : 0) : Infinity;
 
-const strengthOf = ({ range }: ShopItem) => STAT_KEYS.reduce((sum, key) => sum + (range[key]?.max ?? 0), 0);
+const strengthOf = ({ range }: ShopItem) => statKeys.reduce((sum, key) => sum + (range[key]?.max ?? 0), 0);
 
 const idNumber = (id: string) => Number(/-(\d+)$/.exec(id)?.[1] ?? 0);
 

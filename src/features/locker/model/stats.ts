@@ -2,30 +2,21 @@
 import type { GearSlot } from '../../../rules/items/basics.ts';
 import type { ShopItem } from '../../../rules/money/shop.ts';
 import type { Stats } from '../../../rules/people/people.ts';
+import { eachStat, type StatKey, statKeys } from '../../../sim/player-stats.ts';
 import { oneLine, textCatalogue } from '../../../text/index.ts';
 import { copyOf, type Locker, tierOfCopy, tierToRun } from './copies.ts';
-
-/** In the order in which the item page and the tiles list them. */
-export const STAT_KEYS = ['attack', 'defence', 'curve'] as const;
-export type StatKey = (typeof STAT_KEYS)[number];
 
 export type WithStats = Pick<ShopItem, 'slot' | 'range'>;
 export type StatLine = { key: StatKey; now: number; next: number; diff: number };
 
 export const toTenths = (value: number) => Math.round(value * 10) / 10 || 0;
 
-export const eachStat = (valueFor: (key: StatKey) => number): Stats => ({
-  attack: valueFor('attack'),
-  curve: valueFor('curve'),
-  defence: valueFor('defence'),
-});
-
 /** The least that any copy of the item adds. */
 export const statMins = ({ range }: Pick<ShopItem, 'range'>) => eachStat(key => range[key]?.min ?? 0);
 
 export const withStats = <Item extends Partial<ShopItem>>(item: Item, stats: Stats): Item => ({
   ...item,
-  range: Object.fromEntries(STAT_KEYS.map(key => [key, { min: stats[key], max: stats[key] }])),
+  range: Object.fromEntries(statKeys.map(key => [key, { min: stats[key], max: stats[key] }])),
 });
 
 /** The item with the stats of the player's copy: a Legend shirt, say, adds more than the one in the shop. */
@@ -47,7 +38,7 @@ export const statLine = (key: StatKey, now: number, next: number): StatLine => (
 export const statDeltas = (item: WithStats, locker: Locker): StatLine[] => {
   const worn = wornCopyInSlot(locker, item.slot);
   const own = statMins(item);
-  return STAT_KEYS.map(key => {
+  return statKeys.map(key => {
     const now = locker?.stats.total[key] ?? 0;
     return statLine(key, now, item.slot ? now - (worn?.stats[key] ?? 0) + own[key] : now);
   });

@@ -1,11 +1,12 @@
 // How the armband's page shows a shirt, and what the shirt would become.
 import type { ArmbandShirt } from '../../../rules/items/shirts.ts';
+import { statKeys } from '../../../sim/player-stats.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { h } from '../../../ui/element.ts';
 import { askToGiveUp, copyButton } from '../collection/board.ts';
 import type { RoomController } from '../frame/controller.ts';
-import { STAT_KEYS, toTenths } from '../model/stats.ts';
+import { toTenths } from '../model/stats.ts';
 import { numberTag, tierBadge, timeLeft } from './parts.ts';
 
 export type ShirtClass = 'normal' | 'plain' | 'legend';
@@ -51,7 +52,7 @@ export const shirtButton = (room: RoomController, shirt: ArmbandShirt, onTap: ()
 export const statBoard = (shirt?: ArmbandShirt) => {
   const { armbandBoard, statName } = textCatalogue.locker;
   if (!shirt) return [h('p', { class: 'soft' }, armbandBoard.pickPrompt)];
-  const rows = STAT_KEYS.flatMap(key => {
+  const rows = statKeys.flatMap(key => {
     const [now, captain] = [shirt.stats[key], shirt.captain[key]];
     const gain = toTenths(captain - now);
     return [

@@ -3,6 +3,7 @@ import './shirts.css';
 import { dayMs } from '../../../rules/calendar.ts';
 import type { LockerCopy } from '../../../rules/items/locker.ts';
 import type { ShirtMark } from '../../../rules/people/people.ts';
+import { statKeys } from '../../../sim/player-stats.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { spaced, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
@@ -13,7 +14,6 @@ import { revealCard } from '../collection/reveal-card.ts';
 import { oneAtATime } from '../frame/buying/actions.ts';
 import type { RoomController } from '../frame/controller.ts';
 import { shirtPrintSpec } from '../model/shirts.ts';
-import { STAT_KEYS } from '../model/stats.ts';
 
 export type MarkTier = ShirtMark['tier'];
 
@@ -80,7 +80,7 @@ export const wonShirtCard = (room: RoomController, { again, redraw, ...won }: Wo
         copy.mark && words.number(copy.mark.number),
         timeLeft(copy, room.game.session.serverNow()),
       ),
-      line(...STAT_KEYS.map(key => spaced(words.statName[key], String(copy.stats[key])))),
+      line(...statKeys.map(key => spaced(words.statName[key], String(copy.stats[key])))),
     ],
     actions: [
       !copy.worn &&

@@ -3,7 +3,7 @@ import { clamp } from '../../../base/numbers.ts';
 import type { SkillBar } from '../../../panels/player-facts.ts';
 import { statSign } from '../../../panels/stat-sign.ts';
 import { type StadiumKey, stadiumBelow, stadiumCap, uncapped } from '../../../rules/competitions/leagues.ts';
-import { TRAINING_STATS } from '../../../rules/progress/training.ts';
+import { statKeys } from '../../../sim/player-stats.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, tag } from '../../../ui/index.ts';
 import { isKnownStadium, stadiumName } from '../../../world/stadium/choice/rooms.ts';
@@ -73,7 +73,7 @@ export const skillsCell = ({ skills, self, league, lower }: Spec) => {
       leagueChip,
       lower && tag(leagueTexts.stadiumCapBadge(lower.name, lower.cap), 'gold'),
     ),
-    TRAINING_STATS.map(key =>
+    statKeys.map(key =>
       skillRow(
         key,
         skills?.find(skill => skill.key === key),

@@ -9,8 +9,8 @@ import { type ItemStand, itemKindOf, shopEntryOf, wornItemRows } from '../../../
 import { splitLook } from '../../../rules/items/look.ts';
 import type { ShopItem } from '../../../rules/money/shop.ts';
 import type { Worn } from '../../../rules/people/cards.ts';
-import { TRAINING_STATS } from '../../../rules/progress/training.ts';
 import { nav } from '../../../shell/nav.ts';
+import { statKeys } from '../../../sim/player-stats.ts';
 import { shopState } from '../../../stores/locker.ts';
 import { findShopItems } from '../../../stores/shop-items.ts';
 import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
@@ -88,7 +88,7 @@ const itemRow = (row: ReturnType<typeof wornItemRows>[number]) => {
 const gearCell = ({ profile, subject }: CardData) => {
   const { cards, shop } = textCatalogue;
   const gear = gearSkillMap(skillBars(profile));
-  const adds = TRAINING_STATS.map(skill => [
+  const adds = statKeys.map(skill => [
     `${shop.stat[skill]} `,
     h('b', { class: 'green', dir: 'ltr' }, gear ? `+${gear[skill]}` : cards.none),
     ' ',
