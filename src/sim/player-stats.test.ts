@@ -2,8 +2,6 @@ import { expect, test } from 'vitest';
 import {
   clampStat,
   effectiveStats,
-  isPassItemId,
-  isPassOutfitId,
   type PlayerStats,
   splitByLargestRemainder,
   statBreakdown,
@@ -57,13 +55,4 @@ test.each([
   [27, { attack: Number.NaN, curve: 52 }, 6],
 ])('level %s with %o belongs to league step %s', (level, trained, step) => {
   expect(trainingStep({ level, trained })).toBe(step);
-});
-
-test('season-pass ids', () => {
-  expect(['kit-901', 'beard-950', 'accessory-999'].every(isPassItemId)).toBe(true);
-  expect(['face-901', 'kit-9012', 'kit-091', 'outfit-901', 'kit-901\n', '', null].some(isPassItemId)).toBe(
-    false,
-  );
-  expect(isPassOutfitId('outfit-901')).toBe(true);
-  expect(['kit-901', 'outfit-800', undefined].some(isPassOutfitId)).toBe(false);
 });

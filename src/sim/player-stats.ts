@@ -128,9 +128,3 @@ const strengthStep = (trained: Partial<PlayerStats>): number => {
   const strength = Math.max(mean, Math.max(stats.attack, stats.curve, stats.defence) - 6);
   return strengthSteps.find(({ from }) => strength >= from)!.step;
 };
-
-/** Season-pass items are numbered from 900. */
-export const isPassItemId = (id?: string | null): boolean =>
-  /^(kit|boot|glove|ball|hair|accessory|beard)-9\d\d$/.test(id ?? '');
-
-export const isPassOutfitId = (id?: string | null): boolean => /^outfit-9\d\d$/.test(id ?? '');

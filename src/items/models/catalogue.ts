@@ -1,8 +1,7 @@
 // Which items have a model, and in which slot each is worn. The table is fetched when it is first needed.
 import { fetchFile } from '../../net/fetch-file.ts';
-import { itemCategoryOf } from '../../rules/items/ids.ts';
+import { isPassItemId, itemCategoryOf } from '../../rules/items/ids.ts';
 import { type ItemModelEntry, type ItemModelTable, slotOfCategory } from '../../rules/items/models.ts';
-import { isPassItemId } from '../../sim/player-stats.ts';
 
 type Index = ReadonlyMap<string, ItemModelEntry>;
 

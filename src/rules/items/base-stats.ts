@@ -1,10 +1,9 @@
 // What an item adds to the player's stats before any upgrade.
-import { isPassItemId } from '../../sim/player-stats.ts';
 import { basicItemOf } from './basics.ts';
 import type { CatalogueItem } from './catalogue.ts';
 import { archetypeStats, costumeLineOf } from './costume-lines.ts';
 import { costumeGear, fashionKits, fixedStatBalls, ogClubKits } from './fixed-lists.ts';
-import { boyVariantOf, itemCategoryOf } from './ids.ts';
+import { boyVariantOf, isPassItemId, itemCategoryOf } from './ids.ts';
 import { itemIndex, likeTermsOf } from './item-index.ts';
 import { type ItemStats, itemStats, rescaleStats, statTotal } from './stats.ts';
 

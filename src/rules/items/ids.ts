@@ -1,5 +1,4 @@
 // Everything that can be told from an item's id alone. It doesn't need the catalogue, so any screen may import it.
-import { isPassItemId } from '../../sim/player-stats.ts';
 
 export const itemCategories = [
   'ball',
@@ -75,6 +74,12 @@ const bigHandLooks = new Set(itemIdRange('powerup', 8, 27));
 
 /** True for a look of the big hands. It has a picture, but is never worn as an item. */
 export const isIconPowerup = (id?: string | null): boolean => bigHandLooks.has(id ?? '');
+
+/** Season-pass items are numbered from 900. */
+export const isPassItemId = (id?: string | null): boolean =>
+  /^(kit|boot|glove|ball|hair|accessory|beard)-9\d\d$/.test(id ?? '');
+
+export const isPassOutfitId = (id?: string | null): boolean => /^outfit-9\d\d$/.test(id ?? '');
 
 export const itemPackId = (id: string): string => `item.${id}`;
 

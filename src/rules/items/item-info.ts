@@ -1,5 +1,4 @@
 // The facts about an item by its id. Screens use what the server says first, and this for whatever it leaves out.
-import { isPassItemId } from '../../sim/player-stats.ts';
 import { baseStatsOf } from './base-stats.ts';
 import { basicItemOf, isGearCategory } from './basics.ts';
 import type { CatalogueItem } from './catalogue.ts';
@@ -11,7 +10,7 @@ import {
   type ItemAchievement,
 } from './costume-lines.ts';
 import { costumeGear, fashionKits, furtherClubKits, ogClubKits } from './fixed-lists.ts';
-import { type ItemCategory, itemCategoryOf } from './ids.ts';
+import { type ItemCategory, isPassItemId, itemCategoryOf } from './ids.ts';
 import { itemIndex, likeTermsOf, outfitOfItem } from './item-index.ts';
 import { itemLikes } from './likes.ts';
 import type { ItemStats } from './stats.ts';

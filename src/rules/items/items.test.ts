@@ -1,7 +1,15 @@
 import { expect, it } from 'vitest';
 import { baseStatsOf } from './base-stats.ts';
 import { isBoyOnlyFaceItem } from './catalogue.ts';
-import { isFullBodyKit, itemForBody, itemIconPackId, itemTwins, kitCompanions } from './ids.ts';
+import {
+  isFullBodyKit,
+  isPassItemId,
+  isPassOutfitId,
+  itemForBody,
+  itemIconPackId,
+  itemTwins,
+  kitCompanions,
+} from './ids.ts';
 import { itemInfo } from './item-info.ts';
 import { itemIdOf } from './models.ts';
 import { type ItemStats, itemStats, rescaleStats, statTotal } from './stats.ts';
@@ -141,4 +149,13 @@ it('reads ids', () => {
     'ball-044',
     null,
   ]);
+});
+
+it('tells the season pass by its ids', () => {
+  expect(['kit-901', 'beard-950', 'accessory-999'].every(isPassItemId)).toBe(true);
+  expect(['face-901', 'kit-9012', 'kit-091', 'outfit-901', 'kit-901\n', '', null].some(isPassItemId)).toBe(
+    false,
+  );
+  expect(isPassOutfitId('outfit-901')).toBe(true);
+  expect(['kit-901', 'outfit-800', undefined].some(isPassOutfitId)).toBe(false);
 });

@@ -1,11 +1,12 @@
 // Which items of a list are shown, and in what order.
 import { type Archetype, costumeLineOf } from '../../../rules/items/costume-lines.ts';
+import { isPassItemId, isPassOutfitId } from '../../../rules/items/ids.ts';
 import { itemInfo, type UnlockChannel } from '../../../rules/items/item-info.ts';
 import { tierIndex } from '../../../rules/items/tiers.ts';
 import { holdsTyped } from '../../../rules/letters.ts';
 import type { Price } from '../../../rules/money/money.ts';
 import type { ShopItem, ShopKit } from '../../../rules/money/shop.ts';
-import { isPassItemId, isPassOutfitId, statKeys } from '../../../sim/player-stats.ts';
+import { statKeys } from '../../../sim/player-stats.ts';
 import { activeTierOf, copyOf, isOwned, isWorn, itemState, type Locker, masteryOf } from './copies.ts';
 import { asOwned } from './stats.ts';
 

@@ -1,8 +1,8 @@
 // The styles by which the five longest folders are divided.
+import { isPassItemId } from '../../../rules/items/ids.ts';
 import { itemInfo } from '../../../rules/items/item-info.ts';
 import { officialClubSets, outfitItems } from '../../../rules/items/outfits.ts';
 import type { ShopItem } from '../../../rules/money/shop.ts';
-import { isPassItemId } from '../../../sim/player-stats.ts';
 import type { locker as lockerWords } from '../../../text/words/locker.ts';
 import { isUpgraded, type Locker } from './copies.ts';
 

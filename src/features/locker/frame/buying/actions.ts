@@ -1,7 +1,7 @@
 // The buttons that buy, wear or use an item.
 
+import { isPassItemId } from '../../../../rules/items/ids.ts';
 import type { ShopItem } from '../../../../rules/money/shop.ts';
-import { isPassItemId } from '../../../../sim/player-stats.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { localItemName } from '../../../../text/item-names.ts';
 import { type ButtonSpec, button } from '../../../../ui/widgets/button.ts';

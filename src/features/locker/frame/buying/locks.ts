@@ -1,8 +1,8 @@
 // The words for why an item can't be bought or worn.
 import { levelRequired } from '../../../../panels/level-required.ts';
+import { isPassItemId } from '../../../../rules/items/ids.ts';
 import { itemInfo } from '../../../../rules/items/item-info.ts';
 import type { ShopItem } from '../../../../rules/money/shop.ts';
-import { isPassItemId } from '../../../../sim/player-stats.ts';
 import { dotted, textCatalogue } from '../../../../text/index.ts';
 import { localItemName } from '../../../../text/item-names.ts';
 import { lockReasonOf } from '../../model/copies.ts';

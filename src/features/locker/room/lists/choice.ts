@@ -1,7 +1,7 @@
 // Works out what a folder's page shows from the folder's list and the page's filters.
 import type { Archetype } from '../../../../rules/items/costume-lines.ts';
+import { isPassItemId } from '../../../../rules/items/ids.ts';
 import type { ShopItem, ShopKit, ShopList } from '../../../../rules/money/shop.ts';
-import { isPassItemId } from '../../../../sim/player-stats.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { itemDescription, localItemName } from '../../../../text/item-names.ts';
 import { type Locker, ownedCount } from '../../model/copies.ts';
