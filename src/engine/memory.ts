@@ -1,5 +1,5 @@
 import type { Camera, Scene, WebGLRenderer } from 'three';
-import { numberOr } from '../base/loose-numbers.ts';
+import { isNumber, numberOr } from '../base/loose-numbers.ts';
 import { type AppLifecycle, appLifecycle, isPageHidden, type ListenerHandle } from '../device/native.ts';
 import { deviceMemoryGb, isWeakDevice, isWeakGpu, storedGpuName } from '../device/tier.ts';
 import { releaseContentUrls } from '../net/content/assets.ts';
@@ -102,7 +102,7 @@ export const watchMemoryPressure = ({
     for (const releaser of releasers) {
       try {
         const count = releaser();
-        if (typeof count === 'number' && Number.isFinite(count) && count > 0) total += count;
+        if (isNumber(count) && count > 0) total += count;
       } catch {
         // The others can still free something.
       }

@@ -1,3 +1,4 @@
+import { numberOr } from '../base/loose-numbers.ts';
 import { clamp, roundHalfUp } from '../base/numbers.ts';
 import type { PlayerStats } from './stat-curves.ts';
 
@@ -114,16 +115,13 @@ export const trainingStep = ({
   level?: number | null;
   trained?: Partial<PlayerStats> | null;
 }): number => {
-  const counted = Number.isFinite(level) ? Math.max(1, Math.floor(level as number)) : 1;
+  const counted = Math.max(1, Math.floor(numberOr(level, 1)));
   const band = leagueBands.find(({ fromLevel }) => counted >= fromLevel)!;
   return clamp(trained ? strengthStep(trained) : 1, band.lowest, band.highest);
 };
 
 const strengthStep = (trained: Partial<PlayerStats>): number => {
-  const stats = eachStat(stat => {
-    const value = trained[stat];
-    return Number.isFinite(value) ? Math.max(0, value as number) : 0;
-  });
+  const stats = eachStat(stat => Math.max(0, numberOr(trained[stat], 0)));
   const mean = sum(stats) / 3;
   const strength = Math.max(mean, Math.max(stats.attack, stats.curve, stats.defence) - 6);
   return strengthSteps.find(({ from }) => strength >= from)!.step;

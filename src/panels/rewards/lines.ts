@@ -1,5 +1,6 @@
 // Turns a reward into words.
 
+import { isNumber } from '../../base/loose-numbers.ts';
 import type { BoxColour, Reward } from '../../rules/money/rewards.ts';
 import type { ShirtMark } from '../../rules/people/people.ts';
 import { oneLine, textCatalogue } from '../../text/index.ts';
@@ -29,7 +30,7 @@ export type ItemNamer = (id: string) => string | null;
 
 const nameless: ItemNamer = () => null;
 
-export const isAmount = (value: unknown): value is number => Number.isFinite(value) && (value as number) > 0;
+export const isAmount = (value: unknown): value is number => isNumber(value) && value > 0;
 
 const countedLines = (
   reward: Reward,

@@ -1,3 +1,4 @@
+import { numberOr } from '../../base/loose-numbers.ts';
 import { createSignal } from '../../base/signal.ts';
 import { assetUrl } from '../../net/content/assets.ts';
 
@@ -27,9 +28,7 @@ export const readSeatAreas = (file: unknown): SeatArea[] => {
   return blocks.flatMap(block => {
     const { from, to, rows, perRow, facingDeg } = block ?? {};
     if (!isSpot(from) || !isSpot(to) || !isSeatCount(rows) || !isSeatCount(perRow)) return [];
-    return [
-      { from: [...from], to: [...to], rows, perRow, facingDeg: Number.isFinite(facingDeg) ? facingDeg : 0 },
-    ];
+    return [{ from: [...from], to: [...to], rows, perRow, facingDeg: numberOr(facingDeg, 0) }];
   });
 };
 

@@ -1,4 +1,5 @@
 import { Euler, MathUtils, PerspectiveCamera, Quaternion, Vector3 } from 'three';
+import { numberOr } from '../../../base/loose-numbers.ts';
 import { shooterCamera, shooterCameraPosition, shooterFovForAspect } from '../../../sim/index.ts';
 import { fovForAspect } from '../../../world/camera/presets.ts';
 import { type CameraPose, type CameraShot, type GroundSpot, markOffset, shotPose } from './camera-shots.ts';
@@ -119,7 +120,7 @@ export class CameraShotPlayer {
       this.startTurn.copy(camera.quaternion).normalize();
       this.startFov = camera.fov;
     } else {
-      this.time += Math.max(0, Number.isFinite(dt) ? dt : 0) * (shot.speed ?? 1);
+      this.time += Math.max(0, numberOr(dt, 0)) * (shot.speed ?? 1);
     }
     if (!shot.loop) this.time = Math.min(this.time, shot.duration);
 
