@@ -14,7 +14,7 @@ import { admit, refusalOf } from './booking.ts';
 import { seatOf } from './contestants.ts';
 import type { Entrant, MatchPlan } from './mode.ts';
 import { type Seats, startMatch } from './start.ts';
-import { type AgreedTerms, termsBetween } from './terms.ts';
+import { type AgreedTerms, termsBetween, walkoversPay } from './terms.ts';
 
 /** A player, and the way on which they are told. */
 export type Party = {
@@ -124,6 +124,7 @@ export class Pairing {
       counts,
       fee: this.#fees.get(player)!,
       prize,
+      ...(prize > 0 && opponent.id !== null && !walkoversPay(player) && { walkoverPaysNothing: true }),
       me,
       opponent,
       ...this.#moments,

@@ -1,6 +1,5 @@
 // What a match costs and pays. Each of these runs inside the transaction of the step that asks for it.
 
-import { day } from '../../src/rules/calendar.ts';
 import type { Recording } from '../../src/rules/match/recording.ts';
 import type { MatchResult, PlayerMatchResult } from '../../src/rules/match/results.ts';
 import { type Side, swapSide } from '../../src/rules/match/seats.ts';
@@ -8,11 +7,10 @@ import { isHome, stadiums } from '../../src/rules/match/stadiums.ts';
 import { kicksIn } from '../../src/rules/match/watch.ts';
 import { isResident } from '../../src/rules/people/people.ts';
 import { progressOf } from '../../src/rules/progress/levels.ts';
-import { now } from '../frame/clock.ts';
 import { transaction } from '../frame/database.ts';
 import { happened } from '../frame/happenings.ts';
 import { boostOf } from '../locker/booster.ts';
-import { count, countOf } from '../players/counts.ts';
+import { count } from '../players/counts.ts';
 import { balanceOf, giveBack, hold, keep, type LevelUp } from '../players/ledger.ts';
 import { tell } from '../players/online.ts';
 import { playerOf } from '../players/players.ts';
@@ -24,9 +22,7 @@ import { xpForWin } from './open-match.ts';
 import { recordOf } from './records.ts';
 import { type Ending, type Match, placeOf, scoreOf } from './shootout/state.ts';
 import { levelsToTell, noteResult } from './standing.ts';
-
-/** More wins in a day against players who leave in the first half bring nothing. */
-const earningWalkoversPerDay = 5;
+import { walkoversPay } from './terms.ts';
 
 /** The player may have spent it since the seat was reserved. */
 export const canPay = ({ plan }: Booking, { player, fee, ticket }: BookedPlayer) =>
@@ -67,8 +63,9 @@ const cutOf = ({ terms }: Booking, { player, opponent, side }: BookedPlayer, mat
   const { reason, winner } = match.ending!;
   const { kicks } = match.shootout;
   if (winner !== side || reason === 'normal' || kicks.length >= match.setup.rules.kicksEach) return null;
+  if (!walkoversPay(player)) return 'quitCap';
   count(player, 'walkovers');
-  return countOf(player, 'walkovers', day.at(now())) > earningWalkoversPerDay ? 'quitCap' : null;
+  return null;
 };
 
 /** Keeps the fee or the ticket that a player has put in, or gives it back. */

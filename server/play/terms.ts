@@ -1,6 +1,7 @@
 // What a match is played for, as its players read it beforehand and the settlement then pays it.
 import { day } from '../../src/rules/calendar.ts';
 import { now } from '../frame/clock.ts';
+import { countOf } from '../players/counts.ts';
 import { isPlayer } from './contestants.ts';
 import { meetingsSince } from './history.ts';
 import type { Entrant, Mode, Terms, Wish } from './mode.ts';
@@ -18,8 +19,14 @@ export const admissionOf = (
   return { fee: (half ? Math.floor(fee / 2) : fee) * stake, ticket: false };
 };
 
-/** Friends could win against each other all day. */
+/** Friends could win against each other all day, so more matches between them earn nothing. */
 const earningMeetingsPerDay = 5;
+
+/** Nor do more wins in a day against players who leave in the first half. */
+const earningWalkoversPerDay = 5;
+
+export const walkoversPay = (player: string) =>
+  countOf(player, 'walkovers', day.at(now())) < earningWalkoversPerDay;
 
 /** `samePair`: these two have met so often today that a win brings nothing but what the winner has put in. */
 export type AgreedTerms = Terms & { samePair: boolean };

@@ -21,6 +21,7 @@ export const pairingVs: TwinOf<typeof english.pairingVs> = {
   fee: 'هزینه تیکت',
   winPays: 'جایزه برد',
   onlyEntryBack: 'فقط ورودی‌ات',
+  ifTheyLeave: 'اگر حریف زود برود',
   fansWin: 'هوادار هر برد',
   streak: 'برد پیاپی شما',
   kickOff: 'شروع بازی',

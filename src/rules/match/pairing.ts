@@ -25,6 +25,8 @@ export type PairingView = {
   counts: boolean;
   fee: number;
   prize: number;
+  /** If the opponent leaves in the first half, the player only gets back what they have put in. */
+  walkoverPaysNothing?: boolean;
   me: SeatPlayer;
   opponent: SeatPlayer;
   state: 'pairing' | 'started' | 'ran' | 'calledOff';

@@ -20,6 +20,7 @@ export const pairingVs = {
   fee: 'Ticket Cost',
   winPays: 'A win pays',
   onlyEntryBack: 'your entry back',
+  ifTheyLeave: 'If they leave early',
   fansWin: 'Fans for a win',
   streak: 'Your streak',
   kickOff: 'KICK OFF',

@@ -334,6 +334,7 @@ class Pairing {
       counts: view?.counts ?? true,
       fee: view?.fee ?? this.queued?.fee ?? entry?.feeNow ?? 0,
       prize: view?.prize ?? entry?.prize ?? 0,
+      walkoverPaysNothing: view?.walkoverPaysNothing,
       league,
       ticketCost: league ? entry?.ticketCost : undefined,
       stadium: entry && { streak: me?.streaks?.[stadium]?.now ?? arenaStreak ?? entry.streak },

@@ -30,6 +30,7 @@ it.each<[Partial<TermsInput>, string, string[]]>([
   [{ counts: false, stadium: {} }, 'Open Match', ['fee 10', 'winPays 18']],
   [{ counts: false, fee: 0, prize: 0 }, 'Friendly', ['winPays 0']],
   [{ prize: 0 }, 'Counts', ['fee 10', 'winPays your entry back']],
+  [{ walkoverPaysNothing: true }, 'Counts', ['fee 10', 'winPays 18', 'walkover your entry back']],
   [{ coach: true }, 'Your first match', ['winPays 18']],
 ])('the terms of %j', (input, tag, rows) => {
   const terms = matchTerms({ kind: 'play', counts: true, fee: 10, prize: 18, ...input });

@@ -40,7 +40,7 @@ export const entryWords = ({ ticket, mode, fee }: Pick<Queued, 'ticket' | 'mode'
 export const noTicketWords = ({ ticket, mode, fee }: MatchedSeat) =>
   !ticket && (mode === 'league' || mode === 'cup') ? textCatalogue.online.noTicket(mode, fee) : null;
 
-export type TermsInput = Pick<PairingView, 'kind' | 'counts' | 'fee' | 'prize'> & {
+export type TermsInput = Pick<PairingView, 'kind' | 'counts' | 'fee' | 'prize' | 'walkoverPaysNothing'> & {
   coach?: boolean;
   league?: boolean;
   ticketCost?: number;
@@ -49,7 +49,7 @@ export type TermsInput = Pick<PairingView, 'kind' | 'counts' | 'fee' | 'prize'> 
 };
 
 export type TermsRow = {
-  key: 'fee' | 'winPays' | 'ticketCost' | 'streak';
+  key: 'fee' | 'winPays' | 'walkover' | 'ticketCost' | 'streak';
   label: string;
   value: string;
   coin: boolean;
@@ -64,6 +64,7 @@ export const matchTerms = ({
   counts,
   fee,
   prize,
+  walkoverPaysNothing,
   league,
   ticketCost,
   stadium,
@@ -89,6 +90,8 @@ export const matchTerms = ({
       ? { key: 'winPays', label: words.winPays, value: words.onlyEntryBack, coin: false }
       : money('winPays', prize);
   const rows: TermsRow[] = [...(fee > 0 ? [money('fee', fee)] : []), winPays];
+  if (walkoverPaysNothing)
+    rows.push({ key: 'walkover', label: words.ifTheyLeave, value: words.onlyEntryBack, coin: false });
   if (league || ticketCost) {
     const value = stadiums101.ticketsChip(ticketCost ?? 1);
     rows.push({ key: 'ticketCost', label: words.leagueTicket, value, coin: false });
