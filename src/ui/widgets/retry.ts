@@ -4,7 +4,7 @@ import { button } from './button.ts';
 import { stateNote } from './state-note.ts';
 
 export const retryButton = (load: () => unknown) =>
-  button(textCatalogue.progress.retry, {
+  button(textCatalogue.connecting.retry, {
     icon: 'again',
     size: 'small',
     onTap: pressed => void busy(pressed, async () => load()),
