@@ -273,10 +273,11 @@ test('points and places on a result are those that its page then shows, for winn
   for (const [index, { id }] of two.entries())
     noteLeagueMatch(id, period, groupOf(id, 1, period), 1 - index, 0);
   const results = await play('league', 'park');
-  for (const [index, { groupPlace }] of results.entries()) {
+  for (const [index, { groupPlace, result }] of results.entries()) {
     const { me, group } = await two[index].call('GET /league');
     expect([me.place, await rankOnTv(two[index])]).toEqual([groupPlace!.after, groupPlace!.after]);
-    expect(Math.sign(group.rows.find(({ me }) => me)!.goalDiff)).toBe(index === 1 ? 1 : -1);
+    const { goalDiff } = group.rows.find(({ me }) => me)!;
+    expect(goalDiff > 0 ? 'win' : 'loss').toBe(result);
   }
 });
 
@@ -434,7 +435,7 @@ test('a new team and its members are on the boards of the Champions Tournament b
   expect([rank, (await bo.call('GET /champions')).myTeam!.rank]).toEqual([25, 25]);
 });
 
-test("a finalist's prize also goes to a member who has only lost, and who joins late scores nothing for it", async () => {
+test("a finalist's prize also goes to a member who has only lost, but not to one who never played or came late", async () => {
   game = await startGame({ at: monday + dayMs });
   const newcomer = () => game.player({ level: 12, gold: 1000, online: false });
   const [anna, bo, idle, late] = [await newcomer(), await newcomer(), await newcomer(), await newcomer()];
@@ -447,11 +448,11 @@ test("a finalist's prize also goes to a member who has only lost, and who joins 
   sql.run('UPDATE champions_points SET pool = 1000 * pool');
   await game.skip(4 * dayMs);
   await late.call('POST /team/join', { body: { team: team.id } });
-  await playMatch(game, [late, idle]);
+  await playMatch(game, [late, bo]);
   expect((await late.call('GET /champions')).myTeam).toMatchObject({ finalist: true, final: 0, myPoints: 0 });
   await game.skip(dayMs);
-  const prizes = await Promise.all([anna, bo, late].map(player => mailsOf(player, 'champions.prize')));
-  expect(prizes.map(({ length }) => length)).toEqual([1, 1, 0]);
+  const prizes = await Promise.all([anna, bo, idle, late].map(player => mailsOf(player, 'champions.prize')));
+  expect(prizes.map(({ length }) => length)).toEqual([1, 1, 0, 0]);
 });
 
 test('a second tap on a boss gives the same seat, and a Legend Match that is cut off gives the badges back', async () => {

@@ -9,7 +9,7 @@ import { personOf } from '../locker/person.ts';
 import type { Ground } from '../locker/sets.ts';
 import { matchItemsOf } from '../locker/stock.ts';
 import { residentsNear } from '../players/residents.ts';
-import type { Entrant } from './mode.ts';
+import type { Entrant, Mode } from './mode.ts';
 import { lastOpponentOf, opponentsNow } from './records.ts';
 import type { Contestant, Stock } from './shootout/state.ts';
 import { fansOf, streakOf, winRateOf } from './standing.ts';
@@ -70,13 +70,12 @@ export const seatOf = (entrant: Entrant, stadium: string): SeatPlayer =>
 
 const statsOf = ({ stats, totalStats }: Person) => ({ counted: stats, total: totalStats });
 
-/** `balanced`: visitors from a higher stadium leave some of their strength at home. */
-type Pitch = Ground & { balanced?: boolean };
+type Pitch = Ground & Pick<Mode, 'balanced'>;
 
 /**
- * The same of a player who meets this rival here. None of a visitor's skills counts for more than the stadium's cap, or
- * than the rival's best one if that is higher. So beginners have a chance, and two strong visitors play as strongly as
- * at home.
+ * How strong a player is here, against a rival with these stats. In a balanced match, none of the skills of a visitor
+ * from a higher stadium counts for more than this stadium's cap, or than the rival's best one if that is higher. So
+ * beginners have a chance, and two strong visitors play as strongly as at home.
  */
 const balancedStatsOf = (player: Person, pitch: Pitch, rival?: Stats) => {
   const { counted, total } = statsOf(player);

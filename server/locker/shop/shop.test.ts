@@ -86,8 +86,9 @@ test('a set costs what is missing of it, and is put on', async () => {
 });
 
 test('a set is locked like its pieces', async () => {
-  const ben = await game.player({ gold: 10_000, cash: 10_000 });
-  expect(await refusal(ben.call('POST /shop/kits/buy', { body: { kit: 'outfit-053' } }))).toBe('level');
+  const newcomer = await game.player({ gold: 10_000, cash: 10_000 });
+  const ninja = { kit: 'outfit-053' }; // Each piece asks for level 20.
+  expect(await refusal(newcomer.call('POST /shop/kits/buy', { body: ninja }))).toBe('level');
 });
 
 test('a pack costs the money of its pieces, and less', async () => {
