@@ -44,6 +44,7 @@ export class MatchRoom extends GameRoom {
   override onCreate({ matchId }: { matchId: string }) {
     const live = liveMatches.get(matchId)!;
     this.#live = live;
+    if (live.state.setup.rules.noShowLoses) this.seatReservationTimeout = timing.calledSeatMs / 1000;
     this.maxClients = live.booking.players.length;
     this.#cleanups.add(live.said.on((slot, message) => this.#send(slot, message)));
     this.#cleanups.add(live.stepped.on(() => this.#follow()));

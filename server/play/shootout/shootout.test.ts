@@ -342,12 +342,14 @@ describe('absence', () => {
   });
 
   it.each([
-    [{}, off('noShow')],
-    [{ noShowLoses: true }, lost('noShow')],
-  ])('one who never comes ends it before the other screen goes on alone', (rules, ending) => {
+    ['ends it before the other screen goes on alone', {}, 17_000, 2000, off('noShow')],
+    ['has lost once the call is over', { noShowLoses: true }, 32_000, 10_000, lost('noShow')],
+  ])('one who never comes %s', (_, rules, waitedForMs, endsWithinMs, ending) => {
     const table = seated(rules);
     table.put({ is: 'seated', slot: away });
-    table.wait(19_000);
+    table.wait(waitedForMs);
+    expect(table.match).toMatchObject({ phase: 'faceOff', ending: null });
+    table.wait(endsWithinMs);
     expect(table.match).toMatchObject({ phase: 'closed', ending });
   });
 });

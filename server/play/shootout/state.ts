@@ -52,7 +52,7 @@ export type MatchRules = {
   noPause?: boolean;
   /** Who leaves before the first kick has lost all the same. */
   countsFromStart?: boolean;
-  /** Who never comes has lost, instead of calling the match off. */
+  /** Who never comes has lost, instead of calling the match off. So the other player waits as long as the call lasts. */
   noShowLoses?: boolean;
 };
 

@@ -108,7 +108,13 @@ const faceOffDue = (match: Match): Due | null => {
     const run = (step: Step) => {
       for (const { slot } of missing) leave(step, slot, 'noShow');
     };
-    return { at: Math.min(match.openedAt + timing.seatMs, aloneAt), run };
+    const { noShowLoses } = match.setup.rules;
+    return {
+      at: noShowLoses
+        ? match.openedAt + timing.calledSeatMs
+        : Math.min(match.openedAt + timing.seatMs, aloneAt),
+      run,
+    };
   }
   if (match.pausedAt !== null) return null;
   const lastAt = Math.max(match.openedAt, ...seatedAt);

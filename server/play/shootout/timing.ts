@@ -4,6 +4,8 @@ import { keeperRunUpSeconds, mostMissedShots } from '../../../src/rules/match/sh
 export const timing = {
   /** A screen loads a stadium before it takes its seat. */
   seatMs: 30_000,
+  /** Who is called to a match may answer in the last of the call's 30 seconds, and has yet to load the stadium then. */
+  calledSeatMs: 40_000,
   /** The opening shot and the versus card. */
   faceOffMs: 6200,
   coachFaceOffMs: 7400,
