@@ -36,6 +36,7 @@ test('a knockout that is entered anew after a lost answer calls a player who is 
   await page.setViewportSize({ width: 844, height: 390 });
   await tap("I'm Ready");
   await page.locator('.ko-call').waitFor({ state: 'detached' });
+  await page.locator('.ko-pill', { hasText: 'Check-In' }).waitFor();
   await openFeature(game, 'modes');
   const practise = page.locator('.tp-card .main');
   await practise.click({ trial: true }); // The cards are still sliding in.

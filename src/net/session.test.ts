@@ -205,16 +205,22 @@ test('an answer that a newer one has overtaken does not bring back the old purse
   expect(session.me?.wallet?.gold).toBe(90);
 });
 
-test('a record that was asked for before a purchase does not bring back the old purse', async () => {
-  const withGold = (gold: number) => ({ id: 'ann', wallet: { gold } }) as MeRecord;
-  const call = vi.fn(async () => withGold(100));
+test.each([
+  ['a purchase', { wallet: { gold: 100 } }, { wallet: { gold: 90 } }],
+  [
+    'a round of the knockout began',
+    { knockout: { active: { state: 'break' } } },
+    { knockout: { active: { state: 'playing' } } },
+  ],
+])('a record that was asked for before %s does not bring back how things stood', async (_, before, after) => {
+  const call = vi.fn(async () => before as MeRecord);
   const session = createSession({ api: { call: call as never } });
   await session.refreshMe();
   const asked = session.refreshMe();
-  call.mockResolvedValue(withGold(90));
-  session.patchMe({ wallet: withGold(90).wallet });
+  call.mockResolvedValue(after as MeRecord);
+  session.patchMe(after as MeRecord);
   await asked;
-  expect(session.me?.wallet?.gold).toBe(90);
+  expect(session.me).toEqual(after);
 });
 
 test('a start that waits for the server’s status does not bring back the old purse either', async () => {

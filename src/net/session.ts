@@ -59,9 +59,9 @@ export class Session {
   private readonly players = createLatest();
   /**
    * How often the player's record was asked for, which of these answers is the one shown, and which was the last to be
-   * asked for before a purchase or a prize changed the purse.
+   * asked for before there was news of the purse or of the player's knockout.
    */
-  private readonly records = { asked: 0, shown: 0, beforePurse: 0 };
+  private readonly records = { asked: 0, shown: 0, beforeNews: 0 };
   private held: { token: string; expiresAt: number } | null = null;
   private starting: Promise<MeRecord | null> | null = null;
   private fetching: Promise<void> | null = null;
@@ -212,14 +212,14 @@ export class Session {
     await statusLoaded;
     // Answers can overtake each other. An older one must not bring back the purse of a moment ago.
     if (!player.isLatest || number < records.shown) return;
-    if (number <= records.beforePurse) return this.loadMe(player);
+    if (number <= records.beforeNews) return this.loadMe(player);
     records.shown = number;
     this.becomeReady(me);
   }
 
   patchMe(part: Partial<MeRecord>) {
     if (!this.me) return;
-    if (part.wallet) this.records.beforePurse = this.records.asked;
+    if (part.wallet || part.knockout) this.records.beforeNews = this.records.asked;
     this.takeMe({ ...this.me, ...part });
     this.tell();
   }

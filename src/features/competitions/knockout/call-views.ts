@@ -29,12 +29,12 @@ const fullRingMs = 60_000;
 const ringTickMs = 250;
 
 const pillText = (
-  { state, startsAt, nextAt, humans, size, round, totalRounds, myReady }: ActiveKnockout,
+  { state, startsAt, nextAt, humans, size, round, totalRounds }: ActiveKnockout,
   now: number,
 ) => {
   const until = (moment = now) => clockText(moment - now);
-  if (state === 'checkin' && !myReady) return words.pillCheckin(until(startsAt ?? nextAt));
-  if (state === 'searching' || state === 'checkin') return words.pillSearching(until(startsAt), humans, size);
+  if (state === 'checkin') return words.pillCheckin(until(startsAt ?? nextAt));
+  if (state === 'searching') return words.pillSearching(until(startsAt), humans, size);
   return state === 'break'
     ? words.pillBreak(until(nextAt))
     : words.pillLive(knockoutRoundName(round, totalRounds));
@@ -54,7 +54,7 @@ export const knockoutPill = (onTap: () => void) => {
     }
     text.textContent = pillText(active, now);
     pill.setAttribute('aria-label', textCatalogue.knockout.title);
-    pill.classList.toggle('urgent', active.state === 'checkin' && !active.myReady);
+    pill.classList.toggle('urgent', active.state === 'checkin');
     if (!pill.isConnected) takeAway = mountNotice('pills', pill);
     refreshNoticeSlots('pills');
   };
