@@ -4,7 +4,6 @@ import { howlerLibrary } from '../sound/howler.ts';
 import { useAudioLibrary } from '../sound/library.ts';
 import {
   initSound,
-  playAhead,
   playSound,
   setAudioSuspended,
   setBusVolume,
@@ -27,7 +26,6 @@ export const wireSound = ({ prefs, router, nav }: Pick<Shell, 'prefs' | 'router'
   followSliders(prefs, signal);
   sleepInBackground(signal);
   wireScreenMusic({ router, nav }, signal);
-  playCuesAhead(signal);
   Object.assign(globalThis, { __penaltySound: { report: soundStats } });
 
   return () => stop.abort();
@@ -75,38 +73,4 @@ const sleepInBackground = (signal: AbortSignal) => {
   };
   App.addListener('pause', () => setAudioSuspended(true)).then(keepUntilAbort, ignore);
   App.addListener('resume', followPage).then(keepUntilAbort, ignore);
-};
-
-const EMOJI_CUE_GAP_MS = 250;
-
-const findIn = (node: Node, selector: string): Element | null => {
-  if (!(node instanceof Element)) return null;
-  return node.matches(selector) ? node : node.querySelector(selector);
-};
-
-/**
- * Plays the sounds of a face-off and of an emoji's bubble as soon as one appears whose own code plays none. The game's
- * own bring their sounds with them and don't have these classes.
- */
-const playCuesAhead = (signal: AbortSignal) => {
-  const faceOffs = new WeakSet<Element>();
-  let lastEmojiAt = Number.NEGATIVE_INFINITY;
-
-  const look = (added: Node) => {
-    const faceOff = findIn(added, '.live-vs');
-    if (faceOff && !faceOffs.has(faceOff)) {
-      faceOffs.add(faceOff);
-      playAhead('introCheer');
-      playAhead('bong');
-    }
-    if (findIn(added, '.live-hud-bubble-emoji') && performance.now() - lastEmojiAt >= EMOJI_CUE_GAP_MS) {
-      lastEmojiAt = performance.now();
-      playAhead('stickerPop');
-    }
-  };
-  const watch = new MutationObserver(changes => {
-    for (const { addedNodes } of changes) addedNodes.forEach(look);
-  });
-  watch.observe(document.body, { subtree: true, childList: true });
-  signal.addEventListener('abort', () => watch.disconnect());
 };

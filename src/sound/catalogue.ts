@@ -103,10 +103,6 @@ export const oneShots = {
 
 export type SoundId = keyof typeof oneShots;
 
-/** Sounds that may be played early, when what they belong to shows up on screen. */
-export const cueSounds = ['pairingTune', 'introCheer', 'bong', 'stickerPop'] as const satisfies SoundId[];
-export type CueId = (typeof cueSounds)[number];
-
 /** A chained loop plays each file once and then another; any other repeats its one file. */
 export type Loop = { files: readonly SoundFile[]; bus: Bus; chained?: true };
 

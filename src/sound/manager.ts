@@ -1,13 +1,4 @@
-import {
-  type Bus,
-  type CueId,
-  cueSounds,
-  type LoopId,
-  type OneShot,
-  oneShots,
-  type SoundId,
-  soundFiles,
-} from './catalogue.ts';
+import { type Bus, type LoopId, type OneShot, oneShots, type SoundId, soundFiles } from './catalogue.ts';
 import { AudioDevice } from './device.ts';
 import { SoundObjects } from './files.ts';
 import type { AudioLibrary } from './library.ts';
@@ -21,7 +12,6 @@ type QueuedPlay = { id: SoundId; options: PlayOptions; at: number };
 const LONGEST_QUEUE = 4;
 /** A sound that comes later than this after its moment is worse than none. */
 const LATEST_PLAY_MS = 350;
-const AHEAD_COUNTS_MS = 1500;
 
 const soundFor = (id: string): OneShot | undefined =>
   Object.hasOwn(oneShots, id) ? oneShots[id as SoundId] : undefined;
@@ -32,8 +22,6 @@ export const createSounds = (library: AudioLibrary) => {
   const played: Partial<Record<SoundId | LoopId, number>> = {};
   const counters = { late: 0, dropped: 0, wakes: 0 };
   const lastVariant = new Map<SoundId, number>();
-  const playedRegularly = new Set<SoundId>();
-  const playedAheadAt = new Map<SoundId, number>();
 
   const count = (id: SoundId | LoopId) => {
     played[id] = (played[id] ?? 0) + 1;
@@ -146,22 +134,6 @@ export const createSounds = (library: AudioLibrary) => {
      * late is left out.
      */
     playSound(id: SoundId, options: PlayOptions = {}) {
-      if ((cueSounds as readonly string[]).includes(id)) {
-        playedRegularly.add(id);
-        const aheadAt = playedAheadAt.get(id);
-        playedAheadAt.delete(id);
-        if (aheadAt !== undefined && performance.now() - aheadAt < AHEAD_COUNTS_MS) return;
-      }
-      playOrQueue(id, options);
-    },
-
-    /**
-     * Plays a cue early, as soon as its picture shows. It does nothing once the game has played that cue at its
-     * regular moment.
-     */
-    playAhead(id: CueId, options: PlayOptions = {}) {
-      if (!cueSounds.includes(id) || playedRegularly.has(id)) return;
-      playedAheadAt.set(id, performance.now());
       playOrQueue(id, options);
     },
 

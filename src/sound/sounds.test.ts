@@ -139,21 +139,6 @@ test('plays wait for a sleeping device, the newest four, and not for long', asyn
   expect(audio.started).not.toContain('kick');
 });
 
-test('a cue that was played early is heard once', async () => {
-  const { audio, sounds } = await ready();
-  sounds.playAhead('bong');
-  await vi.advanceTimersByTimeAsync(1000);
-  sounds.playSound('bong');
-  expect(audio.started).toEqual(['bong']);
-  sounds.playAhead('bong');
-  expect(audio.started).toEqual(['bong']);
-
-  sounds.playAhead('pairingTune');
-  await vi.advanceTimersByTimeAsync(2000);
-  sounds.playSound('pairingTune');
-  expect(audio.started.filter(file => file === 'pairing-tune')).toHaveLength(2);
-});
-
 test('music that is turned off is freed, and comes back when it is turned up', async () => {
   const { audio, sounds } = await ready();
   const music = sounds.startLoop('lobbyMusic', { fadeMs: 800 });

@@ -8,7 +8,6 @@ export type { LoopHandle } from './loops.ts';
 export const {
   initSound,
   playSound,
-  playAhead,
   stopSound,
   startLoop,
   isLoopOn,
