@@ -51,11 +51,12 @@ export const itemSets: ItemSet[] = [
 /** A girl's set has no beard. */
 export const piecesOf = ({ items }: ItemSet, body: Body) => items.filter(item => fitsBody(item, body));
 
-/** Of several pieces for one slot, such as a club's shirts, any one will do. */
+/** A set's parts, one for each place where something is worn. Any of its pieces fills a part, such as any of a club's shirts. */
+export const partsOf = (set: ItemSet, body: Body) => [...Map.groupBy(piecesOf(set, body), slotOf).values()];
+
 export const isSetWorn = (set: ItemSet, body: Body, worn: readonly string[]) => {
   const on = new Set(worn.map(boyVariantOf));
-  const bySlot = Map.groupBy(piecesOf(set, body), slotOf);
-  return [...bySlot.values()].every(pieces => pieces.some(item => on.has(boyVariantOf(item))));
+  return partsOf(set, body).every(pieces => pieces.some(item => on.has(boyVariantOf(item))));
 };
 
 export type Ground = { stadium: string; model: string; mode: string };

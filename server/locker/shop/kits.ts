@@ -7,9 +7,8 @@ import { cash, gold, type ShopKit } from '../../../src/rules/money/shop.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { giveCopy, isExpired, putOn } from '../copies.ts';
 import { type Customer, customerOf, mustBeAsShown, payAtTill, refuseLocked } from '../customer.ts';
-import { homeBonus, type ItemSet, isSetWorn, itemSets, piecesOf } from '../sets.ts';
+import { homeBonus, type ItemSet, isSetWorn, itemSets, partsOf, piecesOf } from '../sets.ts';
 import { lockOf, priceOf } from '../terms.ts';
-import { slotOf } from '../things.ts';
 
 /** A set has one price. If some of its pieces cost gold and others cash, the gold is counted in cash. */
 const goldPerCash = 10;
@@ -27,8 +26,11 @@ const priceOfAll = (items: string[]): Price | null => {
 const runningCopy = (customer: Customer, item: string) =>
   customer.copiesOf(item).find(copy => !isExpired(copy));
 
+/** All pieces of those parts for which the player has none. */
 const lackedOf = (set: ItemSet, customer: Customer) =>
-  piecesOf(set, customer.body).filter(item => !runningCopy(customer, item));
+  partsOf(set, customer.body)
+    .filter(pieces => !pieces.some(item => runningCopy(customer, item)))
+    .flat();
 
 export const setOf = (id: string) => itemSets.find(set => set.id === id) ?? refuse('notFound');
 
@@ -37,7 +39,6 @@ export const shownKit = (set: ItemSet, customer: Customer): ShopKit => {
   const pieces = piecesOf(set, customer.body);
   const lacked = lackedOf(set, customer);
   const price = priceOfAll(pieces);
-  const parts = [...Map.groupBy(pieces, slotOf).values()];
   const worn = pieces.filter(item => runningCopy(customer, item)?.wornAs);
   return {
     id,
@@ -45,7 +46,7 @@ export const shownKit = (set: ItemSet, customer: Customer): ShopKit => {
     folder,
     price,
     official: folder === 'officials',
-    parts: parts.map(items => ({
+    parts: partsOf(set, customer.body).map(items => ({
       items: items.map(item => itemForBody(item, customer.body)),
       owned: items.some(item => !lacked.includes(item)),
     })),
@@ -57,11 +58,12 @@ export const shownKit = (set: ItemSet, customer: Customer): ShopKit => {
   };
 };
 
-/** Backwards, so that of a club's shirts the first stays on. */
+/** Of several pieces for one part, the first that runs is put on. */
 export const wearSet = (set: ItemSet, customer: Customer) => {
-  for (const item of piecesOf(set, customer.body).toReversed()) {
-    const missing = customer.copiesOf(item).length > 0 ? 'expired' : 'notFound';
-    putOn(customer.id, runningCopy(customer, item) ?? refuse(missing));
+  for (const pieces of partsOf(set, customer.body)) {
+    const missing = pieces.some(item => customer.copiesOf(item).length > 0) ? 'expired' : 'notFound';
+    const copy = pieces.map(item => runningCopy(customer, item)).find(running => running !== undefined);
+    putOn(customer.id, copy ?? refuse(missing));
   }
 };
 

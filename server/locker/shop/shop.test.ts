@@ -115,6 +115,23 @@ test('of a club’s three shirts the buyer wears the one that was tried on, and 
   expect(await kitOf()).toMatchObject({ worn: true, wearable: true, rest: null });
 });
 
+test('one of a club’s shirts and its gloves are the whole set: nothing of it is left to buy, and it is put on', async () => {
+  const uma = await game.player(rich);
+  const kitOf = async () =>
+    (await uma.call('GET /shop', { query: { tab: 'items', kit: 'official-amb' } })).kits![0];
+  await uma.call('POST /shop/buy', { body: { item: 'kit-216' } });
+  const { price, rest } = await kitOf();
+  await uma.call('POST /shop/buy', { body: { item: 'glove-093' } });
+  expect([price!.amount, rest!.amount]).toEqual([550, 100]);
+  expect(await kitOf()).toMatchObject({
+    parts: [{ owned: true }, { owned: true }],
+    wearable: true,
+    rest: null,
+  });
+  await uma.call('POST /locker/wear-kit', { body: { kit: 'official-amb' } });
+  expect(personOf(uma.id).outfit).toEqual(expect.arrayContaining(['kit-216', 'glove-093']));
+});
+
 test('a set whose part has run out since it was listed is not sold for more than was shown', async () => {
   const moe = await game.player(rich);
   grant(moe.id, { items: [{ item: 'kit-117', days: 1 }] }, 'trial');
