@@ -54,12 +54,15 @@ test("matches give no more than the day's most, a task its points once, and a we
   expect(await points()).toBe(120);
 });
 
-test('a week also asks for cup matches and a boss, but nobody for what their level or the ladder has closed', async () => {
+test('of the three tasks of a week one may be for the cup or a boss, but never for what a level or the ladder has closed', async () => {
   await game.skip(21 * dayMs);
-  const asked = async (player: TestPlayer) =>
-    (await player.call('GET /pass')).weeks
+  const asked = async (player: TestPlayer) => {
+    const { weeks } = await player.call('GET /pass');
+    expect(weeks.map(({ tasks }) => tasks.length)).toEqual([3, 3, 3, 3]);
+    return weeks
       .flatMap(({ tasks }) => tasks.map(({ metric }) => metric))
-      .filter(metric => /cup|boss/.test(metric));
+      .filter(one => /cup|boss/.test(one));
+  };
   expect(await asked(await game.player({ level: 1 }))).toEqual([]);
   expect(await asked(await game.player({ level: 4 }))).toEqual(['bossWins']);
   const anna = await game.player({ level: 5 });

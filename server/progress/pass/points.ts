@@ -9,7 +9,7 @@ import { count, countOf, dailyCounts } from '../../players/counts.ts';
 import { playerOf } from '../../players/players.ts';
 import { mail } from '../../rewards/mail.ts';
 import { trophiesOf } from '../../rewards/trophies.ts';
-import { dailyTasksOf, passTerms, type SetTask, weeksOf } from './season.ts';
+import { dailyTasksOf, passTerms, type SetTask, tasksAWeek, weeksOf } from './season.ts';
 
 const { tiers, perTier, matches, bonus } = passTerms;
 
@@ -52,13 +52,16 @@ export const taskOf = (
 
 const hasBossLeft = (player: string) => !trophiesOf(player).some(({ kind }) => kind === 'boss');
 
-/** The weeks with those of their tasks that the player can do, or has done. */
+/** The weeks with their tasks for this player: only what they can do, or have done. */
 export const weeksFor = (player: string, period: Period) => {
   const { level } = playerOf(player);
   const isFor = (task: SetTask) =>
     level >= (task.minLevel ?? 1) &&
     (task.metric !== 'bossWins' || hasBossLeft(player) || taskOf(player, task).done);
-  return weeksOf(period).map(({ tasks, ...week }) => ({ ...week, tasks: tasks.filter(isFor) }));
+  return weeksOf(period).map(({ tasks, ...week }) => ({
+    ...week,
+    tasks: tasks.filter(isFor).slice(0, tasksAWeek),
+  }));
 };
 
 /** Every task counts something that a match brings, so a match's end is the only moment in which one gets done. */

@@ -126,15 +126,18 @@ type Targets = { [_ in keyof typeof metrics]?: number };
 
 const dailyTargets: Targets = { plays: 4, wins: 2, goals: 10, saves: 3, leagueWins: 1 };
 
+/** A player gets the first three of a week's list that they can do: the last one stands in for a cup or a boss. */
+export const tasksAWeek = 3;
+
 /**
  * Those that speak of the whole season stand in its first week. A cup is played on Saturdays only, and each week's tasks
  * stay open over one at least.
  */
 const weeklyTargets: Targets[] = [
   { plays: 25, seasonFans: 150, seasonMedals: 45 },
-  { goals: 80, suddenWins: 2, leagueWins: 10, cupPlays: 5 },
-  { wins: 15, saveRun: 2, itemHits: 10, bossWins: 1 },
-  { goals: 60, saves: 20, shutouts: 1, cupWins: 3 },
+  { cupPlays: 5, goals: 80, suddenWins: 2, leagueWins: 10 },
+  { bossWins: 1, wins: 15, itemHits: 10, saveRun: 2 },
+  { cupWins: 3, saves: 20, shutouts: 1, goals: 60 },
 ];
 
 /** It counts what is done from `from` until `until`. */
