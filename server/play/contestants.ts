@@ -1,3 +1,4 @@
+// Who plays in a match: how they look, how strong they are there, and what they bring along.
 import { stadiumCap } from '../../src/rules/competitions/leagues.ts';
 import { itemStats, statTotal } from '../../src/rules/items/stats.ts';
 import type { SeatPlayer, Slot } from '../../src/rules/match/seats.ts';

@@ -16,6 +16,7 @@ import { MatchState } from './state.ts';
 import { standIn } from './testing/stand-in.ts';
 import { leaveGuard, waysOut } from './ways-out.ts';
 
+/** What the player has read about lost connections. */
 const told: OverlayState['kind'][] = [];
 vi.mock('./link/reconnect-overlay.ts', () => ({
   createReconnectOverlay: () =>
