@@ -219,5 +219,5 @@ export const newsHubTexts: TwinOf<typeof english.newsHubTexts> = {
     updateLocker: 'برای دیدن تجهیزات تازه به رختکن سر بزن.',
     defaultEvent: 'رویدادهای رسمی تاولو Zorv، جام‌های هفتگی و به‌روزرسانی‌های مهم بازی را همین‌جا دنبال کن.',
   },
-  lockerStory: { title: 'تازه‌های رختکن', text: 'انتخاب‌های این هفته رسیدند و چندتایشان از همیشه ارزان‌ترند.' },
+  lockerStory: { title: 'تازه‌های رختکن', text: 'گزیده‌های این هفته رسیدند و بعضی‌هایشان تخفیف دارند.' },
 };
