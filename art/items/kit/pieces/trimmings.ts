@@ -207,8 +207,8 @@ export const trimmings = {
       many(5, (k, share) =>
         cut(
           place(blade(0.2 - Math.abs(share - 0.5) * 0.1, 0.09), {
-            at: [-0.05, 0.03, 0],
-            turnDeg: [(share - 0.5) * 120, 0, 8],
+            at: [-0.06, 0.04, 0],
+            turnDeg: [(share - 0.5) * 110, 0, -92],
           }),
           k % 2 ? b : a,
         ),
