@@ -155,10 +155,10 @@ test('old accounts from a file can move in, and the same file does no harm twice
 test('a file of old accounts with an unknown item is refused whole, and says whose it is', async () => {
   const file = join(game.data, 'unknown.json');
   const account = (username: string, item: string) =>
-    `{"username":"${username}","password":"old password","name":"${username}","items":["ball-004","${item}"]}`;
-  writeFileSync(file, `[${account('kit-9999', 'kit-030')},${account('hugo', 'kit\\u002d9999')}]`);
+    `{"username":"${username}","password":"{[ password","name":"${username}","items":["ball-004","${item}"]}`;
+  writeFileSync(file, `[\n${account('kit-9999', 'kit-030')},\n${account('hugo', 'kit\\u002d9999')}\n]`);
   expect(await operate('old-accounts', file)).toBe(
-    'failed: Account 2: "kit-9999" is no item that a player can wear. Nothing was taken in.',
+    'failed: Account 2 (line 3): "kit-9999" is no item that a player can wear. Nothing was taken in.',
   );
   expect(oldAccountOf('kit-9999')).toBeUndefined();
 });

@@ -158,7 +158,19 @@ const oldAccount = recordOf({
   codeUntil: optional(whole()),
 });
 
-const readOldAccount = (entry: unknown, index: number) => {
+/** Says which account of a file's list it is, and on which line that begins. */
+const placeIn = (json: string, index: number) => {
+  let [depth, line, begun] = [0, 1, 0];
+  for (const [sign] of json.matchAll(/"(?:[^"\\]|\\.)*"|[[\]{}\n]/g)) {
+    if (sign === '\n') line += 1;
+    if (sign === '{' && depth === 1 && begun++ === index) break;
+    if (sign === '{' || sign === '[') depth += 1;
+    if (sign === '}' || sign === ']') depth -= 1;
+  }
+  return `Account ${index + 1} (line ${line})`;
+};
+
+const readOldAccount = (json: string) => (entry: unknown, index: number) => {
   try {
     const {
       username,
@@ -175,17 +187,20 @@ const readOldAccount = (entry: unknown, index: number) => {
     const plain = { username: normaliseUsername(username), code: code ? plainMoveCode(code) : null };
     const unknown = items.find(item => !isWearable(item));
     if (unknown)
-      fail(`Account ${index + 1}: "${unknown}" is no item that a player can wear. Nothing was taken in.`);
+      fail(`${placeIn(json, index)}: "${unknown}" is no item that a player can wear. Nothing was taken in.`);
     return { ...rest, ...plain, nation, xp, gold, cash, items, team, codeUntil };
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    return fail(`Account ${index + 1} has no good ${error.body.field}. Nothing was taken in.`);
+    return fail(`${placeIn(json, index)} has no good ${error.body.field}. Nothing was taken in.`);
   }
 };
 
 const takeInOldAccounts = async ([file = fail(usage)]: string[]) => {
-  const entries = parsed(file, readFileSync(file, 'utf8'));
-  const accounts = (Array.isArray(entries) ? entries : fail(`${file} must hold a list.`)).map(readOldAccount);
+  const json = readFileSync(file, 'utf8');
+  const entries = parsed(file, json);
+  const accounts = (Array.isArray(entries) ? entries : fail(`${file} must hold a list.`)).map(
+    readOldAccount(json),
+  );
   const fresh = accounts.filter(({ username }) => !oldAccountOf(username));
   // Before the transaction: the server can't write while it lasts.
   for (const account of fresh) account.password = await slowHash(account.password);
