@@ -15,12 +15,13 @@ const freePort = () =>
     });
   });
 
-/** Runs in the page. Returns the middle of the first element that can be seen, or null. */
+/** Runs in the page. Returns the middle of the first element that can be seen, or null while that is out of the window. */
 const middleOfSeen = (selector: string) => {
   const seen = [...document.querySelectorAll(selector)].find(element => element.checkVisibility());
   if (!seen) return null;
-  const { x, y, width, height } = seen.getBoundingClientRect();
-  return { x: Math.round(x + width / 2), y: Math.round(y + height / 2) };
+  const box = seen.getBoundingClientRect();
+  const [x, y] = [Math.round(box.x + box.width / 2), Math.round(box.y + box.height / 2)];
+  return x >= 0 && y >= 0 && x < innerWidth && y < innerHeight ? { x, y } : null;
 };
 
 /** Runs in the page. The driver doesn't tell what was thrown there. */
