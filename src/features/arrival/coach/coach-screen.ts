@@ -62,7 +62,7 @@ export const coachScreen = (game: AppContext, { figure, state, play }: CoachPart
       });
       anchor = stageBox(words.name);
       page.stage.prepend(anchor);
-      page.foot.append(words.corner);
+      page.foot.append(tag(words.corner, 'dim'));
       page.body.classList.add('coach-body');
       page.body.append(
         h('p', { class: 'coach-quote es-prose' }, words.line),
