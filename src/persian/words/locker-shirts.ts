@@ -77,7 +77,7 @@ export const mastery: TwinOf<typeof english.mastery> = {
   combineShirtsTab: 'پیراهن‌های قدیمی',
   armbandNormal: 'معمولی',
   armbandWildcardNote:
-    'همه‌کاره: روی هر پیراهن ارتقاپذیری که داری کار می‌کند (حتی معمولی با 0%) ← S + L + C + 10 روز کاپیتان رایگان + 1 شماره!',
+    'همه‌کاره: روی هر پیراهن ارتقاپذیری که داری کار می‌کند (حتی معمولی با 0%) ← \u2066S\u00a0+\u00a0L\u00a0+\u00a0C\u2069 + 10 روز کاپیتان رایگان + 1 شماره!',
   stageLoadout: {
     skinLabel: name => `اسکین: ${name}`,
     gearLabel: name => `لباس پایه: ${name}`,
