@@ -1,6 +1,6 @@
 // Markings for the skin tones that people don't have, such as blue or green: head, arms and knees in one bright colour,
-// with scales, freckles, stars or stripes on cheeks and arms. Hands can only be tinted, and less brightly, so the colour
-// fades out above the wrist.
+// with scales, freckles, stars or stripes on cheeks and arms.
+import { brightSkins } from '../../../src/items/body/bright-skins.ts';
 import { downwards, outwards } from '../../tools/pen/blends.ts';
 import { disc, faint, lined, oval, path, placed, rect, times } from '../../tools/pen/marks.ts';
 import { inkSwatch, skin } from '../body/layout.ts';
@@ -8,10 +8,10 @@ import { inkSwatch, skin } from '../body/layout.ts';
 type Markings = { colour: string; deep: string; form: 'scales' | 'freckles' | 'stars' | 'stripes' };
 
 const markings: Partial<Record<number, Markings>> = {
-  4: { colour: '#6fc244', deep: '#2a7434', form: 'scales' },
-  5: { colour: '#b3a0fc', deep: '#5a44c0', form: 'freckles' },
-  6: { colour: '#7fc8ff', deep: '#2f6fd6', form: 'stars' },
-  7: { colour: '#34d0e0', deep: '#0f7ea6', form: 'stripes' },
+  4: { colour: brightSkins[4], deep: '#2a7434', form: 'scales' },
+  5: { colour: brightSkins[5], deep: '#5a44c0', form: 'freckles' },
+  6: { colour: brightSkins[6], deep: '#2f6fd6', form: 'stars' },
+  7: { colour: brightSkins[7], deep: '#0f7ea6', form: 'stripes' },
 };
 
 const shapes: Record<Markings['form'], (deep: string) => string> = {
@@ -49,12 +49,8 @@ const onFace = (look: Markings) => {
   return [plain, ...cheek(-1), ...cheek(1)].join('');
 };
 
-/** Neck and knees, and the arms as far as the hands allow. */
 const onLimbs = ({ colour }: Markings) =>
-  downwards('sleeve', { 0.78: colour, 0.92: [colour, 0] }) +
-  rect(colour, ...skin.neck) +
-  rect(colour, ...skin.leg) +
-  rect('url(#sleeve)', ...skin.arm);
+  rect(colour, ...skin.neck) + rect(colour, ...skin.leg) + rect(colour, ...skin.arm);
 
 /** From the shoulder down to the middle of the forearm. */
 const onArms = (look: Markings) => {

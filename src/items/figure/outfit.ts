@@ -6,11 +6,11 @@ import { isSkinTone } from '../../rules/items/look.ts';
 import type { ItemModelEntry, ItemSlot } from '../../rules/items/models.ts';
 import { ownMaterials } from '../body/materials.ts';
 import { isBodyPart, isBoyMesh, isGirlMesh, itemOfMesh, skinnedMeshesOf } from '../body/meshes.ts';
-import { skinTints } from '../body/skin-tints.ts';
 import type { ItemModel } from '../models/lease-pool.ts';
 import { BodyPaint, type PaintOptions } from '../paint/body-paint.ts';
 import { entriesKey, type PaintEntry } from '../paint/layers.ts';
 import { loadSkinTone, skinKey, skinTonePicture } from '../paint/skin-tones.ts';
+import { tintHand } from './bare-hands.ts';
 import { GirlBody } from './girl-body.ts';
 import { OneShadow } from './one-shadow.ts';
 import type { PlayerModel } from './player-models.ts';
@@ -264,9 +264,8 @@ export class Outfit {
 
   private tintHands(item: WornItem | undefined) {
     if (item?.entry.id !== bareHands) return;
-    for (const material of item.parts.flatMap(ownMaterials) as MeshStandardMaterial[]) {
-      material.color.setRGB(...skinTints[this.skin]);
-    }
+    for (const material of item.parts.flatMap(ownMaterials) as MeshStandardMaterial[])
+      tintHand(material, this.skin);
   }
 
   private applySkin() {
