@@ -35,6 +35,7 @@ export const competitionPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...fr
   const page = stagePage({ ...frame, bar: bar.el });
   const box = stageBox(label);
   page.el.classList.add('tr-page', cls);
+  page.el.dataset.notices = 'stage narrow';
   page.stage.prepend(box);
   page.body.append(div('tr-centred', spinner())); // Shows until the first answer is drawn.
   let drawnKey = '';

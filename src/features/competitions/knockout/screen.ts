@@ -119,6 +119,7 @@ export const knockoutScreen = (
     rail.mark(shown.tab);
     const hasTree = treeOf(shown) !== null;
     page.el.classList.toggle('ko-full', hasTree);
+    page.el.dataset.notices = hasTree ? 'page' : 'stage narrow';
     drawTrophy(!hasTree);
     const known = overview.state.value ?? overview.state;
     const shows = [shown.tab, bracket, isInspecting(shown), known, session.lastMe?.wallet?.cash];
