@@ -75,8 +75,9 @@ const showPanel = (
   { centred, onDismiss }: { centred: boolean; onDismiss: (byBack: boolean) => void },
 ) => {
   const scrim = h('div', { class: 'live-scrim' });
-  const look = centred ? { class: 'live-modal center', 'data-notices': 'dialog' } : { class: 'live-modal' };
-  const wrapper = h('div', look, scrim, panel);
+  const wrapper = h('div', { class: centred ? 'live-modal center' : 'live-modal' }, scrim, panel);
+  if (centred) wrapper.dataset.notices = 'dialog';
+  else if (panel.matches('.start')) wrapper.dataset.notices = 'panel'; // Its tabs stand where a search's pill would.
   overlayLayer().append(wrapper);
   const giveFocusBack = takeFocus(panel);
   const releaseBack = onBack(() => onDismiss(true));

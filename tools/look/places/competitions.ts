@@ -180,7 +180,7 @@ const competitions: Place = async (studio, about) => {
     await save('pill-search');
     await goBack(game);
     await save('pill-lobby');
-    for (const name of ['ranks', 'tv', 'settings', 'team', 'locker', 'cup', 'profile'] as const) {
+    for (const name of ['ranks', 'tv', 'settings', 'team', 'locker', 'cup', 'profile', 'chat'] as const) {
       await openFeature(game, name);
       await save(`pill-${name}`);
     }
