@@ -97,6 +97,22 @@ export const tabs = (
   return selection({ el, buttons, onSelect, initial });
 };
 
+const againAfterMs = 4000;
+
+/** One that can't be had is asked for again: a server that starts anew is soon back. */
+const railArt = (src: string) => {
+  const image = h('img', { class: 'ui-rail-art', src, alt: '', draggable: 'false' });
+  const show = (there: boolean) => image.classList.toggle('missing', !there);
+  image.addEventListener('load', () => show(true));
+  image.addEventListener('error', () => {
+    show(false);
+    setTimeout(() => {
+      if (image.isConnected) image.src = src;
+    }, againAfterMs);
+  });
+  return image;
+};
+
 /** A column of tabs with pictures, at the side of a panel. */
 export const rail = (
   items: readonly RailItem[],
@@ -107,9 +123,7 @@ export const rail = (
     h(
       'button',
       { type: 'button', role: 'tab', 'aria-selected': 'false' },
-      art
-        ? h('img', { class: 'ui-rail-art', src: art, alt: '', draggable: 'false' })
-        : name && raw(icon(name)),
+      art ? railArt(art) : name && raw(icon(name)),
       h('span', null, label),
     ),
   );
