@@ -38,6 +38,18 @@ test('a cut of 40 s ends the match, and both see why', async () => {
   await gone.seeText('You were away too long: the match went on without you.');
 });
 
+test('the way back from the result of a match that was loaded anew leads to the lobby', async () => {
+  const { gone, stayed } = await inMatch();
+  const resumed = stayed.next('resume');
+  await stayed.page.reload();
+  await resumed;
+  await gone.tap(gone.page.locator('.fh-pause'));
+  await gone.tap('Leave');
+  await stayed.page.locator('.cr-banner').waitFor();
+  await stayed.page.keyboard.press('Escape');
+  await stayed.page.locator('.lb-hud').waitFor({ timeout: 20_000 });
+});
+
 test('a server that is killed in mid-match gives both fees back, once', async () => {
   const { duel, goldBefore: before } = await inMatch();
   expect((await duel.gold()).map((gold, one) => gold < before[one])).toEqual([true, true]);
