@@ -123,6 +123,11 @@ test('too little money asks the server nothing; with enough, the stats are those
   const promised = async (stat: string) =>
     Number(await page.locator(`[data-stat="${stat}"] .lk-stat-numbers > b`).textContent());
   const [attack, curve, defence] = await Promise.all(['attack', 'curve', 'defence'].map(promised));
+  // The page also shows the stats of tiers that can't be bought yet.
+  await tap(page.locator('.lk-tier[data-tier="silver"]'));
+  await expect.poll(() => action.textContent()).toMatch(/^Normal · 10d/);
+  await tap(page.locator('.lk-tier[data-tier="normal"]'));
+  await expect.poll(() => action.textContent()).toMatch(/^10d/);
   expect(personOf(id).totalStats).not.toEqual({ attack, curve, defence });
   await tap(action);
   await popsHaveGone(1);

@@ -150,7 +150,7 @@ export const itemPage = (room: RoomController, item: ShopItem): PageView => {
       actions: [
         mayPreview() && previewButton(),
         actionNote(noteOf(room, item)),
-        (jersey && tierAction(jersey)) ?? actionButton(room, item, repaint),
+        (jersey && tierAction(jersey)) ?? actionButton(room, item, repaint, selected),
       ],
     });
   };

@@ -1,8 +1,9 @@
 // The buttons that buy, wear or use an item.
 
 import { isPassItemId } from '../../../../rules/items/ids.ts';
+import type { UpgradeTier } from '../../../../rules/items/tiers.ts';
 import type { ShopItem } from '../../../../rules/money/shop.ts';
-import { textCatalogue } from '../../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../../text/index.ts';
 import { localItemName } from '../../../../text/item-names.ts';
 import { type ButtonSpec, button } from '../../../../ui/widgets/button.ts';
 import { priceTag } from '../../../../ui/widgets/prices.ts';
@@ -37,7 +38,13 @@ export const oneAtATime = (run: (tapped: HTMLButtonElement) => Promise<unknown>)
   };
 };
 
-export const actionButton = (room: RoomController, item: ShopItem, after: () => void) => {
+/** `shownTier` is the tier at which a page shows a jersey. A new one is always sold at `normal`, and then says so. */
+export const actionButton = (
+  room: RoomController,
+  item: ShopItem,
+  after: () => void,
+  shownTier: UpgradeTier = 'normal',
+) => {
   const { locker: words, pass } = textCatalogue;
   const { id } = item;
   const copy = copyOf(room.locker, id);
@@ -77,7 +84,8 @@ export const actionButton = (room: RoomController, item: ShopItem, after: () => 
   }
   const { renewTier, tiers } = words.mastery;
   const renewDays = (left: number) => (plainBeside ? renewTier(tiers.normal, left) : words.renewDays(left));
-  const forDays = days && (copy ? renewDays(days) : words.buyDays(days));
+  const soldAs = shownTier === 'normal' ? null : tiers.normal;
+  const forDays = days && (copy ? renewDays(days) : dotted(soldAs, words.buyDays(days)));
   return leadingButton(forDays || (copy ? words.renew : words.buy), {
     price: priceToWallet(price),
     ...lockOf(room, item),
