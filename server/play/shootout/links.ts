@@ -66,8 +66,9 @@ export const leave = (step: Step, slot: Slot, reason: EndReason) => {
 };
 
 /**
- * The player let the clock run out, or never finished showing a kick. Only a swipe wipes it out. Who came back during
- * the kick is spared: a page that was loaded anew needs a while until its player can do anything.
+ * The player let the clock run out. Only a swipe wipes it out. A kick that their screen never finished showing is no
+ * strike: the warning and the rules speak of missed shots. Who came back during the kick is spared: a page that was
+ * loaded anew needs a while until its player can do anything.
  */
 export const addStrike = (step: Step, slot: Slot) => {
   if (step.match.kick?.cameBack.includes(slot)) return;

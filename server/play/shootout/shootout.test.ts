@@ -192,6 +192,18 @@ describe('the clock', () => {
     expect(table.match).toMatchObject({ phase: 'closed', ending: { reason: 'afk', winner: 'away' } });
   });
 
+  it('a player whose page is hidden has lost after as many missed shots as anybody else', () => {
+    const table = twoPlayers();
+    while (table.match.phase !== 'closed') {
+      if (table.match.kick!.shooter === away) table.send(away, 'shotInput', goalSwipe);
+      table.waitFor('show');
+      table.send(away, 'done', { kick: table.match.kick!.number });
+      table.openKick();
+    }
+    expect(table.match.ending).toMatchObject({ reason: 'afk', winner: 'away' });
+    expect(table.heard(away, 'roundResult').filter(({ timeUpSlip }) => timeUpSlip)).toHaveLength(3);
+  });
+
   it('stands still in the lessons of the Coach, who shoots when told', () => {
     const table = rehearse(
       setupOf([contestant(home), contestant(away, { robotLevel: 1 })], { lessons: true }),
@@ -262,14 +274,13 @@ describe('absence', () => {
     expect(runUp!.sinceRunUpMs).toBeLessThan(1000);
   });
 
-  it('who came back in mid-kick is not taken for idle, however long their page needs to show it', () => {
+  it('who came back in mid-kick is not taken for idle, however long their page needs until they can shoot', () => {
     const table = twoPlayers();
-    shoot(table);
     table.put({ is: 'dropped', slot: home });
     table.wait(5000);
     table.put({ is: 'back', slot: home });
-    table.waitFor('show');
-    table.waitFor('aim');
+    table.finishKick();
+    table.finishKick();
     expect([home, away].map(slot => table.heard(slot, 'afkWarn').length)).toEqual([0, 1]);
   });
 

@@ -5,7 +5,7 @@ import { type Slot, sideOfSlot } from '../../../src/rules/match/seats.ts';
 import { close, endMatch, forfeitOf, voided } from './ending.ts';
 import { useItem } from './items.ts';
 import { dive, lessonGo, openKick, sendShot, swipe, takeUnswiped, unswipedAt } from './kicks.ts';
-import { addStrike, drop, leave, seat } from './links.ts';
+import { drop, leave, seat } from './links.ts';
 import { comeBack, endPause } from './pauses.ts';
 import {
   contestantIn,
@@ -20,7 +20,7 @@ import {
   workingCopyOf,
 } from './state.ts';
 import { timing } from './timing.ts';
-import { acknowledge, judge, shownUntil, stillShowing } from './verdict.ts';
+import { acknowledge, judge, shownUntil } from './verdict.ts';
 import { emojiCount } from './views.ts';
 
 const emoji = (step: Step, slot: Slot, message: unknown): MatchRefusal | null => {
@@ -126,9 +126,8 @@ const faceOffDue = (match: Match): Due | null => {
 };
 
 const finishKick = (step: Step) => {
-  const { match, now } = step;
+  const { match } = step;
   if (match.ending) return close(step);
-  if (now >= match.kick!.doneBy) for (const slot of stillShowing(match)) addStrike(step, slot);
   const forfeit = forfeitOf(match);
   if (!forfeit) return openKick(step);
   endMatch(step, forfeit);

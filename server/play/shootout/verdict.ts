@@ -105,7 +105,7 @@ export const acknowledge = ({ match, now }: Step, slot: Slot, what: 'shown' | 'd
 };
 
 /** Those whose screens are still showing the kick. */
-export const stillShowing = (match: Match): Slot[] =>
+const stillShowing = (match: Match): Slot[] =>
   humansOf(match).filter(slot => isHere(match, slot) && !match.kick!.done.includes(slot));
 
 /** When the match goes on after a kick. */
