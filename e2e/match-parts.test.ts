@@ -226,13 +226,13 @@ test('what a match between teams brought is laid out, and what comes later joins
   expect(await page.getByRole('button', { name: 'Collect' }).count()).toBe(0);
 });
 
-test('a new level lies over the result but not over the rematch, and going back closes it', async () => {
+test('a new level lies over the result but not over the rematch and its price, and going back closes it', async () => {
   await page.evaluate(() => {
     const progress = { level: 7, xp: 130, levelStartXp: 100, nextLevelXp: 200 };
     const mine = { result: 'win', counts: true, xp: 12, progress, levelUp: { from: 6, to: 7, gold: 60 } };
     const seat = { id: null, name: 'Otto' };
     const card = parts.classicResultCard({
-      verdict: { mode: 'normal', perPlayer: { home: mine, away: { result: 'loss' } } },
+      verdict: { mode: 'league', perPlayer: { home: mine, away: { result: 'loss' } } },
       you: 'home',
       me: seat,
       them: seat,
@@ -241,10 +241,11 @@ test('a new level lies over the result but not over the rematch, and going back 
       rematch: { serverNow: () => 0, send() {} },
     } as unknown as CardOptions);
     document.querySelector('.ui')!.append(card.el);
-    card.rematch({ want: { home: false, away: false }, until: 9000, stake: 1, fee: 0, revenge: false });
+    const want = { home: false, away: false };
+    card.rematch({ want, until: 9000, stake: 1, fee: 0, ticket: true, revenge: false });
   });
   await page.locator('.cr-lu').waitFor();
-  await page.getByRole('button', { name: 'Rematch' }).click();
+  await page.getByRole('button', { name: /Rematch.*1 ticket/ }).click();
   await page.getByText('Waiting for Otto').waitFor();
   await page.keyboard.press('Escape');
   await page.locator('.cr-lu').waitFor({ state: 'detached' });
@@ -316,6 +317,7 @@ test.each(cases)(
             until: 9000,
             stake: 2,
             fee: 100,
+            ticket: false,
             revenge: false,
           });
         while (!card.el.querySelector('.cr-pack')) await new Promise(requestAnimationFrame);

@@ -135,6 +135,12 @@ describe('a match between two players', () => {
     expect(await seats[0].heard('rematchState')).toMatchObject({ ended: 'noGold', by: seats[1].welcome.you });
   });
 
+  it('says that a league match is played again for a ticket, not for gold', async () => {
+    const seats = await seatAll(game, [anna, ben], { league: true });
+    await playOn(game, seats, [seats[0]]);
+    expect(await seats[1].heard('rematchState')).toMatchObject({ ticket: true, fee: 0 });
+  });
+
   it('is not offered again when it has taken a last league ticket', async () => {
     sql.run('INSERT INTO league_tickets VALUES (?, 1, ?)', anna.id, day.at(now()).startsAt);
     const seats = await seatAll(game, [anna, ben], { league: true });

@@ -8,7 +8,7 @@ import { type Booking, refusalOf } from './booking.ts';
 import type { MatchPlan } from './mode.ts';
 import type { Ending } from './shootout/state.ts';
 import { type Devices, startMatch } from './start.ts';
-import { admissionOf } from './terms.ts';
+import { type Admission, admissionOf } from './terms.ts';
 
 const offerMs = 20_000;
 const robotThinksMs = [1000, 2000] as const;
@@ -30,7 +30,7 @@ export class Rematch {
   readonly #booking: Booking;
   readonly #ending: Ending;
   readonly #room: Room;
-  readonly #state: Omit<RematchState, 'fee'>;
+  readonly #state: Omit<RematchState, keyof Admission>;
   readonly #offered: MatchPlan;
   readonly #timers: (() => void)[];
 
@@ -103,8 +103,8 @@ export class Rematch {
   #tell() {
     const { players } = this.#booking;
     for (const { player, slot } of players) {
-      const { fee } = admissionOf(player, this.#offered);
-      this.#room.send(slot, { kind: 'rematchState', message: { ...this.#state, fee } });
+      const message = { ...this.#state, ...admissionOf(player, this.#offered) };
+      this.#room.send(slot, { kind: 'rematchState', message });
     }
   }
 }

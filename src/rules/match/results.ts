@@ -79,6 +79,8 @@ export type RematchState = {
   stake: number;
   /** What it costs the player who reads this, in gold. */
   fee: number;
+  /** Whether it costs them a ticket in its place. */
+  ticket: boolean;
   /** Whether the player who asked for the rematch has lost. */
   revenge: boolean;
   ended?: 'started' | 'declined' | 'left' | 'noGold' | 'failed' | 'timeUp';

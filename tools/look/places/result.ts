@@ -61,6 +61,7 @@ const endings: Record<string, Ending> = {
       ticketsLeft: 9,
       tasksDone: [1],
     },
+    rematch: { fee: 0, ticket: true },
   },
   cupLost: {
     verdict: { mode: 'cup', endReason: 'afk' },
@@ -128,6 +129,7 @@ const storedMatch = ({ verdict, mine = won, theirs, rematch, extra, name = 'Otto
     until: now + 59_000,
     stake: 2,
     fee: 100,
+    ticket: false,
     revenge: false,
     ...rematch,
   };

@@ -162,6 +162,7 @@ it.each<[Partial<RematchState>, object]>([
     until: 1,
     stake: 2,
     fee: 20,
+    ticket: false,
     revenge: false,
     ...change,
   };

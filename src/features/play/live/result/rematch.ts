@@ -43,7 +43,7 @@ export const rematchButton = ({ send, serverNow, you, lost, opponent, show }: Pa
   };
 
   const draw = (now: RematchPhase) => {
-    const { phase, until, fee, revenge } = now;
+    const { phase, until, fee, ticket, revenge } = now;
     const offered = phase === 'open' || phase === 'asked';
     const element = button(labelOf(now), {
       icon: 'again',
@@ -57,6 +57,8 @@ export const rematchButton = ({ send, serverNow, you, lost, opponent, show }: Pa
     });
     element.classList.add('cr-main', `cr-${phase}`);
     element.disabled = !offered;
+    if (offered && ticket)
+      element.append(h('span', { class: 'kit-price box' }, textCatalogue.stadiums101.ticketsChip(1)));
     const asks = revenge ? words.askedRevenge : words.asked;
     shown = now;
     show(
