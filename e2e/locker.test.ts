@@ -125,7 +125,7 @@ test('too little money asks the server nothing; with enough, the stats are those
   const [attack, curve, defence] = await Promise.all(['attack', 'curve', 'defence'].map(promised));
   // The page also shows the stats of tiers that can't be bought yet.
   await tap(page.locator('.lk-tier[data-tier="silver"]'));
-  await expect.poll(() => action.textContent()).toMatch(/^Normal · 10d/);
+  await expect.poll(() => action.textContent()).toMatch(/^Normal 10d/);
   await tap(page.locator('.lk-tier[data-tier="normal"]'));
   await expect.poll(() => action.textContent()).toMatch(/^10d/);
   expect(personOf(id).totalStats).not.toEqual({ attack, curve, defence });

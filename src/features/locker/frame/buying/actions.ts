@@ -3,7 +3,7 @@
 import { isPassItemId } from '../../../../rules/items/ids.ts';
 import type { UpgradeTier } from '../../../../rules/items/tiers.ts';
 import type { ShopItem } from '../../../../rules/money/shop.ts';
-import { dotted, textCatalogue } from '../../../../text/index.ts';
+import { spaced, textCatalogue } from '../../../../text/index.ts';
 import { localItemName } from '../../../../text/item-names.ts';
 import { type ButtonSpec, button } from '../../../../ui/widgets/button.ts';
 import { priceTag } from '../../../../ui/widgets/prices.ts';
@@ -85,7 +85,7 @@ export const actionButton = (
   const { renewTier, tiers } = words.mastery;
   const renewDays = (left: number) => (plainBeside ? renewTier(tiers.normal, left) : words.renewDays(left));
   const soldAs = shownTier === 'normal' ? null : tiers.normal;
-  const forDays = days && (copy ? renewDays(days) : dotted(soldAs, words.buyDays(days)));
+  const forDays = days && (copy ? renewDays(days) : spaced(soldAs, words.buyDays(days)));
   return leadingButton(forDays || (copy ? words.renew : words.buy), {
     price: priceToWallet(price),
     ...lockOf(room, item),
