@@ -11,6 +11,7 @@ import { stage } from '../world/stage/current.ts';
 import { skipWhileOutOfPicture } from './out-of-picture.ts';
 import { personKey } from './people/person.ts';
 import type { LobbyRow } from './row.ts';
+import { dressUnknownOpponent } from './unknown-opponent.ts';
 
 /**
  * Keeps one figure in the outfit that it is given. If a screen has dressed the figure otherwise, its own outfit
@@ -123,4 +124,6 @@ export const dressLobby = ({ row, renderer, scene, camera, onFrame }: AppContext
     row.peopleStamp += 1;
   });
   onFrame(dt => dresser.update(dt));
+  const unknown = row.items.find(({ kind }) => kind === 'play')!;
+  dressUnknownOpponent(unknown.root).catch(() => {}); // Without clothes it is still there to be tapped.
 };

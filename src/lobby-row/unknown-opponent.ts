@@ -1,11 +1,13 @@
 // The figure for Play: the opponent whom nobody knows yet, as a dark shape with a golden glow and a blank face.
-import { type BufferGeometry, type Material, MeshStandardMaterial, type Object3D } from 'three';
+import { type BufferGeometry, MeshStandardMaterial, type Object3D } from 'three';
 import { isBodyPart } from '../items/body/meshes.ts';
 import { applyRim } from '../items/body/rim.ts';
 import type { PlayerModel } from '../items/figure/player-models.ts';
 import { WornItem } from '../items/figure/worn-item.ts';
 import { fetchItemModel, holdItemModel } from '../items/models/cache.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../items/models/catalogue.ts';
+import { ensurePacks } from '../net/content/assets.ts';
+import { itemPackId } from '../rules/items/ids.ts';
 import { meshesOf } from '../world/models/parts.ts';
 import { StandingFigure } from './standing.ts';
 
@@ -34,17 +36,6 @@ export const withoutNose = (head: BufferGeometry): BufferGeometry => {
  */
 const worn = [['kit-076'], ['glove-002', 'glove'], ['boot-001', 'boot'], ['hair-001', 'hair']] as const;
 
-const dress = async (root: Object3D, dark: Material) => {
-  await loadItemModelCatalogue();
-  for (const [id, part] of worn) {
-    holdItemModel(id);
-    const item = new WornItem(itemModelEntry(id)!, await fetchItemModel(id, 'background'));
-    for (const mesh of meshesOf(root)) if (part && isBodyPart(mesh, part)) mesh.visible = false;
-    item.attachParts(root, 'boy');
-    for (const mesh of item.parts) mesh.material = dark;
-  }
-};
-
 export const unknownOpponent = (model: PlayerModel, index: number) => {
   const opponent = new StandingFigure(model, { index, kind: 'play', clip: 'random_challenge' });
   const dark = new MeshStandardMaterial({ color: '#15171C', roughness: 0.6 });
@@ -56,6 +47,19 @@ export const unknownOpponent = (model: PlayerModel, index: number) => {
   // The eyelids, which would come out of the blank face at every blink.
   opponent.figure.bone('Bone007')?.scale.setScalar(0);
   opponent.ball.set('plain');
-  dress(opponent.root, dark).catch(() => {}); // Without clothes it is still there to be tapped.
   return opponent;
+};
+
+/** Comes later than the figure itself, which stands there before any item can be had. */
+export const dressUnknownOpponent = async (root: Object3D) => {
+  const dark = meshesOf(root).find(mesh => isBodyPart(mesh, 'head'))!.material;
+  await loadItemModelCatalogue();
+  for (const [id, part] of worn) {
+    await ensurePacks([itemPackId(id)], { priority: 'background' });
+    holdItemModel(id);
+    const item = new WornItem(itemModelEntry(id)!, await fetchItemModel(id, 'background'));
+    for (const mesh of meshesOf(root)) if (part && isBodyPart(mesh, part)) mesh.visible = false;
+    item.attachParts(root, 'boy');
+    for (const mesh of item.parts) mesh.material = dark;
+  }
 };
