@@ -192,8 +192,9 @@ describe('the clock', () => {
     expect(table.match).toMatchObject({ phase: 'closed', ending: { reason: 'afk', winner: 'away' } });
   });
 
-  it('a player whose page is hidden has lost after as many missed shots as anybody else', () => {
+  it('a player whose page is hidden has lost after as many missed shots as anybody else, and soon', () => {
     const table = twoPlayers();
+    const begunAt = table.now;
     while (table.match.phase !== 'closed') {
       if (table.match.kick!.shooter === away) table.send(away, 'shotInput', goalSwipe);
       table.waitFor('show');
@@ -202,6 +203,7 @@ describe('the clock', () => {
     }
     expect(table.match.ending).toMatchObject({ reason: 'afk', winner: 'away' });
     expect(table.heard(away, 'roundResult').filter(({ timeUpSlip }) => timeUpSlip)).toHaveLength(3);
+    expect(table.now - begunAt).toBeLessThan(90_000);
   });
 
   it('stands still in the lessons of the Coach, who shoots when told', () => {

@@ -51,6 +51,8 @@ export const timing = {
   reactionMs: 3900,
   reviewedReactionMs: 7570,
   doneMs: 15_000,
+  /** How much longer than usual an idle player's screen may take, while the other player waits. */
+  idleSlackMs: 2000,
 
   comebacks: 2,
   reconnectSeconds: 30,

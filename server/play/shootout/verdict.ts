@@ -17,6 +17,7 @@ import {
   isHere,
   type Match,
   marksOf,
+  placeOf,
   type Step,
   scoreOf,
   tellAll,
@@ -110,13 +111,16 @@ const stillShowing = (match: Match): Slot[] =>
 
 /** When the match goes on after a kick. */
 export const shownUntil = (match: Match): number => {
-  const { outcomeAt, doneBy, shown, result } = match.kick!;
+  const { outcomeAt, doneBy, shown, result, cameBack } = match.kick!;
+  const reactedAt = outcomeAt + (result!.varCheck ? timing.reviewedReactionMs : timing.reactionMs);
   const screens = humansOf(match).filter(slot => isHere(match, slot));
-  if (screens.length === 0)
-    return outcomeAt + (result!.varCheck ? timing.reviewedReactionMs : timing.reactionMs);
+  if (screens.length === 0) return reactedAt;
   const waitedFor = stillShowing(match);
   // No screen is done before the ball has arrived, whatever it says.
   if (waitedFor.length === 0) return outcomeAt;
+  // Whoever let the clock run out may have turned to another page, and then theirs shows nothing.
+  const isIdle = (slot: Slot) => placeOf(match, slot).strikes > 0 && !cameBack.includes(slot);
+  if (waitedFor.every(isIdle)) return Math.min(doneBy, reactedAt + timing.idleSlackMs);
   const hurries = match.setup.rules.fun?.turbo && !result!.varCheck && !result!.over;
   if (!hurries) return doneBy;
   const lastShown = Math.max(...waitedFor.map(slot => shown[slot] ?? doneBy));
