@@ -104,7 +104,8 @@ const seenInRoom = () => {
   return seats.length > 0 && seats.every(isSeen) ? 'seats' : null;
 };
 
-test.concurrent('a fun room in WebKit shows its rules and its seats', async ({ skip, onTestFinished }) => {
+// Not beside the match: two WebKits at once sometimes hang, or mix up their answers.
+test('a fun room in WebKit shows its rules and its seats', async ({ skip, onTestFinished }) => {
   const program = installedBrowser('WebKit');
   if (!program) return skip();
   const server = await startOwnServer(['Otto'], chatRules.publicMinLevel);
