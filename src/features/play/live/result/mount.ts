@@ -107,16 +107,8 @@ const classicResult = (live: MatchDesk, verdict: MatchVerdict, ways: ResultWays)
   const seat = async (matched: MatchedSeat) => {
     if (seated) return;
     seated = true;
-    const next = await matchClient.seat(matched).catch(() => null); // The card then says that it has failed.
-    const failed = {
-      want: { home: true, away: true },
-      until: 0,
-      stake: 1,
-      fee: 0,
-      ticket: false,
-      revenge: false,
-    };
-    if (!next) card.rematch({ ...failed, ended: 'failed' });
+    const next = await matchClient.seat(matched).catch(() => null);
+    if (!next) card.connectionLost();
     else if (cleanups.done) void next.leave();
     else game.nav.open('pairingScene', { kind: 'seated', conn: next, matched, mode: args.mode ?? 'normal' });
   };
