@@ -28,7 +28,9 @@ const middleOfSeen = (selector: string) => {
 const collectErrors = () => {
   const errors: string[] = [];
   Object.assign(globalThis, { thrown: errors });
-  addEventListener('error', ({ error, message }) => errors.push(String(error?.stack ?? message)));
+  addEventListener('error', ({ error }) => {
+    if (error) errors.push(String(error.stack ?? error)); // Without one it is only a warning of the browser.
+  });
   addEventListener('unhandledrejection', ({ reason }) => errors.push(String(reason?.stack ?? reason)));
 };
 
