@@ -2,7 +2,7 @@
 import { type AnimationClip, AnimationMixer, Box3, type Mesh, type Object3D, Vector3 } from 'three';
 import { describe, expect, it } from 'vitest';
 import { meshesOf } from '../../src/world/models/parts.ts';
-import { loadMade } from '../tools/made-model.ts';
+import { loadMade, picturesOf } from '../tools/made-model.ts';
 
 const sizeOf = (...things: Object3D[]) =>
   things.reduce((box, thing) => box.expandByObject(thing), new Box3()).getSize(new Vector3());
@@ -12,7 +12,8 @@ const trophy = /^(cup|worldcup)/i;
 const pedestal = /^box/i;
 
 const cups = ['cup_icon', 'worldcup_icon', 'knockout_icon'];
-describe.each([...cups, 'history_match_icon', 'slotmachine', 'betting'])('entrance %s', name => {
+const entrances = [...cups, 'history_match_icon', 'slotmachine', 'betting'];
+describe.each(entrances)('entrance %s', name => {
   it('fits its place in the row, and only cups have a trophy to swap', async () => {
     const { scene } = await loadMade(`menu/${name}.glb`);
     const size = sizeOf(scene);
@@ -40,6 +41,12 @@ describe.each([...cups, 'history_match_icon', 'slotmachine', 'betting'])('entran
       }
     }
   });
+});
+
+it('all are painted with the same picture, which the game loads onto the GPU once', async () => {
+  const models = await Promise.all(entrances.map(name => loadMade(`menu/${name}.glb`)));
+  const [first, ...others] = await Promise.all(models.map(picturesOf));
+  for (const { paint } of others) expect(paint).toEqual(first.paint);
 });
 
 it('each pompom hangs in a hand that moves', async () => {

@@ -21,7 +21,7 @@ import { beforeAll, describe, expect, it } from 'vitest';
 import savedRun from '../../src/data/training-run.json' with { type: 'json' };
 import { withoutNose } from '../../src/lobby-row/unknown-opponent.ts';
 import { keeperShapeClips } from '../../src/sim/keeper-clips.ts';
-import { loadMade } from '../tools/made-model.ts';
+import { loadMade, picturesOf } from '../tools/made-model.ts';
 import { gaspColumn, mouthRow, openMouthRow, pictureSize } from './body/layout.ts';
 import { keeperClipTable } from './keeper-clips.ts';
 import { rigPose } from './keeper-rig.ts';
@@ -78,6 +78,12 @@ const bodies: [file: string, triangles: number][] = [
   ['player/girl/player-lod.glb', 1850],
   ['player/market/player.glb', 6700],
 ];
+
+it('the player with fewer triangles has the same pictures, which the game loads onto the GPU once', async () => {
+  expect(await picturesOf(await loadMade('player/remaster/player-lod.glb'))).toEqual(
+    await picturesOf(player),
+  );
+});
 
 describe.each(bodies)('%s', (file, mostTriangles) => {
   let meshes: SkinnedMesh[];

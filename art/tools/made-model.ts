@@ -22,3 +22,13 @@ export const loadMade = async (path: string): Promise<GLTF> => {
   const { buffer, byteOffset, byteLength } = readFileSync(await madeFile(`models/${path}`));
   return loader.parseAsync(buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer, '');
 };
+
+/** The files of a model's pictures, by name. */
+export const picturesOf = async ({ parser }: GLTF): Promise<Record<string, Uint8Array>> => {
+  const images: { name: string; bufferView: number }[] = parser.json.images;
+  const files = images.map(async ({ name, bufferView }) => {
+    const bytes: ArrayBuffer = await parser.getDependency('bufferView', bufferView);
+    return [name, new Uint8Array(bytes)];
+  });
+  return Object.fromEntries(await Promise.all(files));
+};

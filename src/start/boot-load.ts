@@ -18,6 +18,7 @@ import { startCrowd } from '../world/crowd/start.ts';
 import { disposeScene } from '../world/models/dispose.ts';
 import { setLoadTotal } from '../world/models/load-progress.ts';
 import { meshesOf } from '../world/models/parts.ts';
+import { sharePictures } from '../world/models/textures.ts';
 import { makeBreather, nextFrame, warmUp } from '../world/models/warm-up.ts';
 import { wireStadiums } from '../world/stadium/choice/wire.ts';
 import { applyStadiumFog } from '../world/stadium/fog.ts';
@@ -46,6 +47,8 @@ export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: En
   sharedFansTexture(() => {}); // Only starts the download: the stands are filled last.
   const playerModel = lowDetail ? models.playerLod : models.player;
   if (playerModel !== models.player && isLowMemory(memoryGb)) disposeScene(models.player.scene);
+  else sharePictures(models.playerLod.scene, models.player.scene);
+  for (const { scene: entrance } of models.tabs) sharePictures(entrance, models.tabs[0].scene);
 
   const figures = await lineUp(
     { ...models, player: playerModel },

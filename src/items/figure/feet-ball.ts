@@ -2,8 +2,8 @@ import { Box3, type Object3D, SkinnedMesh, Vector3 } from 'three';
 import { ensurePacks } from '../../net/content/assets.ts';
 import { type BallFit, ballFit, defaultBallFit } from '../../rules/items/ball-fits.ts';
 import { itemPackId } from '../../rules/items/ids.ts';
-import { gltfLoader } from '../../world/models/gltf.ts';
 import { meshesOf } from '../../world/models/parts.ts';
+import { loadPlainBall } from '../../world/models/plain-ball.ts';
 import { fetchItemModel, holdItemModel, leaseItemModel } from '../models/cache.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../models/catalogue.ts';
 import type { Priority } from '../models/priority.ts';
@@ -53,20 +53,6 @@ const measuredFit = (ball: Object3D, moves: boolean): BallFit => {
   if (bounds.isEmpty()) return { ...defaultBallFit, moves, underFoot: !moves };
   const [low, h, d] = [-bounds.min.y, bounds.max.y, bounds.max.z].map(reach => Math.max(0.05, reach));
   return { low, h, d, onGround: true, moves, underFoot: !moves && Math.max(low, h) <= 0.18 };
-};
-
-let plainBall: Promise<Object3D> | null = null;
-
-const loadPlainBall = async () => {
-  plainBall ??= gltfLoader()
-    .loadAsync('./models/ball/ball.glb')
-    .then(({ scene }) => scene);
-  try {
-    return (await plainBall).clone();
-  } catch (error) {
-    plainBall = null;
-    throw error;
-  }
 };
 
 type Shown = { object: Object3D; fit: BallFit; worn?: WornItem };

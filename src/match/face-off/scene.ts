@@ -4,8 +4,7 @@ import { comeWithoutLateThings } from '../../items/figure/late-things.ts';
 import { type FigureSubject, figureSubject } from '../../items/subjects/figure.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { ballRadius } from '../../sim/pitch.ts';
-import { gltfLoader } from '../../world/models/gltf.ts';
-import { meshesOf } from '../../world/models/parts.ts';
+import { loadPlainBall } from '../../world/models/plain-ball.ts';
 import { applyPose, CameraShotPlayer } from '../kick/camera/camera-player.ts';
 import {
   type CameraShot,
@@ -141,25 +140,9 @@ export class FaceOffScene {
     this.ball.name = 'face-off-ball';
     this.ball.position.set(x, ballRadius, z);
     this.world.scene.add(this.ball);
-    sharedBall().then(
-      model => this.ball.add(model.clone()),
+    loadPlainBall().then(
+      ball => this.ball.add(ball),
       () => {}, // The face-off goes on without a ball.
     );
   }
 }
-
-let loadedBall: Promise<Group> | null = null;
-
-/** Loaded once: every face-off shows copies that share its geometry and paint. */
-const sharedBall = () => {
-  loadedBall ??= gltfLoader()
-    .loadAsync('./models/ball/ball.glb')
-    .then(({ scene }) => {
-      for (const mesh of meshesOf(scene)) mesh.castShadow = true;
-      return scene;
-    });
-  loadedBall.catch(() => {
-    loadedBall = null;
-  });
-  return loadedBall;
-};

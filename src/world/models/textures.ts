@@ -26,6 +26,16 @@ export const applyTextureAnisotropy = (
   return textures.size;
 };
 
+/**
+ * Lets a model draw with the pictures of another one. Those of the same name must be the same: the GPU then holds them
+ * once.
+ */
+export const sharePictures = (model: Object3D, other: Object3D) => {
+  const texturesOf = (root: Object3D) => [...meshMaterials(root)].flatMap(texturesIn);
+  const sources = new Map(texturesOf(other).map(({ name, source }) => [name, source]));
+  for (const texture of texturesOf(model)) texture.source = sources.get(texture.name) ?? texture.source;
+};
+
 const isCompressed = (texture: Texture): texture is CompressedTexture =>
   (texture as CompressedTexture).isCompressedTexture === true;
 

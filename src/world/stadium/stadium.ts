@@ -4,7 +4,7 @@ import { isBuiltInStadium } from '../../rules/match/stadium-looks.ts';
 import { disposeScene } from '../models/dispose.ts';
 import { gltfLoader } from '../models/gltf.ts';
 import { assignLightmapAo, bakeLightmaps } from '../models/lightmaps.ts';
-import { meshesOf } from '../models/parts.ts';
+import { loadPlainBall } from '../models/plain-ball.ts';
 import { nextFrame } from '../models/warm-up.ts';
 import { firstStadium } from './looks.ts';
 import {
@@ -68,15 +68,11 @@ export const loadPitchBundle = async (loadGoalNet: () => Promise<Object3D>): Pro
   const [stadium, net, ball, points] = await Promise.all([
     loadStadiumFile(firstStadium),
     loadGoalNet(),
-    gltfLoader()
-      .loadAsync('./models/ball/ball.glb')
-      .then(({ scene }): Object3D | null => scene)
-      .catch(() => null),
+    loadPlainBall().catch(() => null),
     loadPoints(),
   ]);
   await makeFit(stadium, firstStadium);
   stadium.add(makeShadowPlane());
-  if (ball) for (const mesh of meshesOf(ball)) mesh.castShadow = true;
   return { stadium, net, ball, points };
 };
 
