@@ -1,7 +1,7 @@
 // npm run look -- result                  after practice
 // npm run look -- result lost
 // npm run look -- result ends             every end that an online match can have, in the game itself
-// npm run look -- result revenge levelUp  these of them
+// npm run look -- result goldLost levelUp  these of them
 import { matchLinkConfig } from '../../../src/net/match/config.ts';
 import type {
   MatchExtra,
@@ -47,11 +47,8 @@ const endings: Record<string, Ending> = {
     mine: { ...won, noTrophies: 'notLeague', headToHead: { wins: 2, losses: 1, draws: 0 } },
     rematch: {},
   },
-  asked: { rematch: { want: { home: false, away: true }, revenge: true } },
-  waiting: { rematch: { want: { home: true, away: false } }, name: 'Maximilian Featherstone' },
-  starting: { rematch: { ended: 'started' } },
   declined: { rematch: { ended: 'declined', by: 'away' }, name: 'Maximilian Featherstone' },
-  revenge: { mine: lost, rematch: {} },
+  goldLost: { mine: lost, rematch: {} },
   leagueLost: {
     verdict: { mode: 'league' },
     mine: {
@@ -158,7 +155,8 @@ const storedMatch = ({ verdict, mine = won, theirs, rematch, extra, name = 'Otto
 };
 
 /**
- * Shows every end of a match without playing for it: a page that is loaded anew after a match shows its end again.
+ * Shows every end of a match without playing for it: a page that is loaded anew after a match shows its end again. Only
+ * a rematch can't be had from there; `npm run look -- online rematch` shows one.
  */
 const showEndings = async (studio: Studio, wanted: string[]) => {
   const { page, close } = await studio.game({
