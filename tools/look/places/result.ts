@@ -1,6 +1,6 @@
-// npm run look -- result                  after practice
+// npm run look -- result                   after practice
 // npm run look -- result lost
-// npm run look -- result ends             every end that an online match can have, in the game itself
+// npm run look -- result ends              every end that an online match can have, in the game itself
 // npm run look -- result goldLost levelUp  these of them
 import { matchLinkConfig } from '../../../src/net/match/config.ts';
 import type {
