@@ -11,7 +11,7 @@ import {
 } from '../../tools/mesh.ts';
 
 /** The share of the light that is left in deep shade, by colour: skin turns redder there, cloth bluer. */
-const deepest = {
+export const deepest = {
   skin: [0.6, 0.36, 0.34],
   cloth: [0.42, 0.42, 0.52],
   hair: [0.36, 0.3, 0.32],

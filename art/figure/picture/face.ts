@@ -43,7 +43,7 @@ export const face = (kind: BodyKind, ink?: string) => {
   return (
     blush +
     eyes(ink ? { ...eye, brow: { ...eye.brow, colour: ink } } : eye) +
-    mouth({ ...ownMouth[kind], lips }) +
+    mouth({ ...ownMouth[kind], lips, ...(ink && { shine: '#fff' }) }) +
     openedMouth(lips)
   );
 };

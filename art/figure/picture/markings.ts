@@ -1,9 +1,11 @@
 // Markings for the skin tones that people don't have, such as blue or green: head, arms and knees in one bright colour,
 // with scales, freckles, stars or stripes on cheeks and arms.
 import { brightSkins } from '../../../src/items/body/bright-skins.ts';
+import { toByte, toLinear } from '../../tools/colour.ts';
 import { downwards, outwards } from '../../tools/pen/blends.ts';
 import { disc, faint, lined, oval, path, placed, rect, times } from '../../tools/pen/marks.ts';
 import { inkSwatch, skin } from '../body/layout.ts';
+import { deepest } from '../body/shade.ts';
 
 type Markings = { colour: string; deep: string; form: 'scales' | 'freckles' | 'stars' | 'stripes' };
 
@@ -25,9 +27,27 @@ const shapes: Record<Markings['form'], (deep: string) => string> = {
 const mark = ({ deep, form }: Markings, x: number, y: number, size: number, turn = 0) =>
   placed({ x, y, turn, scale: size }, shapes[form](deep));
 
-/** Over all of the head, under the eyes and the mouth. */
-const mask = ({ colour }: Markings) =>
-  downwards('mask', { 0.8: colour, 0.85: [colour, 0] }) + rect('url(#mask)', 0, 0, 512, 512);
+/**
+ * What to paint where the body has shade of this depth. That shade turns skin redder, which would make a green neck brown
+ * and a blue one grey, so there is less red in the paint.
+ */
+const underShade = (colour: string, depth: number) => {
+  const left = deepest.skin.map(share => 1 - depth * (1 - share));
+  const parts = [1, 3, 5].map((at, part) => {
+    const light = toLinear[Number.parseInt(colour.slice(at, at + 2), 16)];
+    return toByte((light * left[1]) / left[part]);
+  });
+  return `rgb(${parts.join()})`;
+};
+
+/** Over all of the head, under the eyes and the mouth. The chin is in the shade from below. */
+const mask = ({ colour }: Markings) => {
+  const chin = underShade(colour, 0.4);
+  return (
+    downwards('mask', { 0.53: colour, 0.66: chin, 0.8: chin, 0.85: [chin, 0] }) +
+    rect('url(#mask)', 0, 0, 512, 512)
+  );
+};
 
 /** Below the eyes and beside the mouth, and at the temples: the rest must stay plain. */
 const cheekSpots = [
@@ -40,17 +60,25 @@ const cheekSpots = [
 ];
 
 const onFace = (look: Markings) => {
-  // Under another colour a red blush is grey.
+  // On another colour a red blush is grey, or looks like a rash.
   const plain = outwards('plain', { 0.7: look.colour, 1: [look.colour, 0] });
   const cheek = (side: number) => [
-    look.form === 'freckles' ? '' : oval('url(#plain)', 256 + side * 100, 210, 44, 32),
+    oval('url(#plain)', 256 + side * 100, 210, 44, 32),
     ...cheekSpots.map(([x, y, size, turn]) => mark(look, 256 + side * x, y, size, side * turn)),
   ];
   return [plain, ...cheek(-1), ...cheek(1)].join('');
 };
 
+/** Neck, legs and arms lie in the shade of head, shorts and sleeves at their upper ends. */
 const onLimbs = ({ colour }: Markings) =>
-  rect(colour, ...skin.neck) + rect(colour, ...skin.leg) + rect(colour, ...skin.arm);
+  [
+    downwards('neck', { 0.2: underShade(colour, 0.85), 1: underShade(colour, 0.35) }),
+    downwards('leg', { 0: underShade(colour, 0.85), 0.5: colour }),
+    downwards('arm', { 0: underShade(colour, 0.75), 0.25: colour }),
+    rect('url(#neck)', ...skin.neck),
+    rect('url(#leg)', ...skin.leg),
+    rect('url(#arm)', ...skin.arm),
+  ].join('');
 
 /** From the shoulder down to the middle of the forearm. */
 const onArms = (look: Markings) => {

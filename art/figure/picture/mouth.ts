@@ -17,11 +17,22 @@ export type Mouth = {
   tongue?: boolean;
   /** a lip colour */
   lips?: string;
+  /** the light on the lower lip */
+  shine?: string;
 };
 
 const ink = '#431312';
 
-export const mouth = ({ wide = 36, smile = 13, skew = 5, open = 0, teeth, tongue, lips }: Mouth = {}) => {
+export const mouth = ({
+  wide = 36,
+  smile = 13,
+  skew = 5,
+  open = 0,
+  teeth,
+  tongue,
+  lips,
+  shine: light = '#ffc9b4',
+}: Mouth = {}) => {
   const [left, right] = [`${-wide} ${skew / 2}`, `${wide} ${-skew / 2}`];
   const sag = open ? smile * 0.45 : smile;
   const upper = `M${left} Q2 ${sag * 2} ${right}`;
@@ -45,7 +56,7 @@ export const mouth = ({ wide = 36, smile = 13, skew = 5, open = 0, teeth, tongue
         `M${left} Q${-wide * 0.4} ${sag - 4} -7 ${sag - 7} L0 ${sag - 5} L7 ${sag - 7} Q${wide * 0.4} ${sag - 5} ${right}${lower(open + 13)}`,
       )
     : '';
-  const shine = faint(0.5, line('#ffc9b4', 4, `M-10 ${under - 1} Q1 ${under + 3} 12 ${under - 2}`));
+  const shine = faint(0.5, line(light, 4, `M-10 ${under - 1} Q1 ${under + 3} 12 ${under - 2}`));
   const dimple = faint(0.75, line(ink, 2.6, `M${wide - 3} ${-skew / 2 - 5} q6 2 7 8`));
   return placed(
     { x: 256, y: 218 - (sag + open) / 2 - (open ? 0 : 1) },

@@ -72,6 +72,20 @@ it('colours bought brows, but no pupil, as a magic skin tells at the foot of its
   expect(Math.max(...pupil)).toBeLessThan(40);
 });
 
+it("the light on a bought mouth's lower lip is warm on people's skins, and has a magic skin's own colour", () => {
+  const [blue, ink] = [
+    [127, 200, 255],
+    [47, 111, 214],
+  ];
+  const lip = face(skin, [[256, 228, [238, 169, 146]]]);
+  const [dark, magic] = [face(tone), face(blue, [[28, 488, ink]])].map(toned => {
+    fitFeature(toned, face(skin), lip, 'mouth');
+    return colourAt(toned, 256, 228);
+  });
+  expect(dark).toEqual([238, 169, 146]);
+  expect(magic.every((part, channel) => part >= blue[channel])).toBe(true);
+});
+
 it('brings eyes and mouth back over face paint, and nothing else', () => {
   const dark = [30, 20, 20];
   const spots: [number, number][] = [

@@ -42,6 +42,8 @@ const inkSpots = { told: [28, 488], plain: [128, 488] } as const;
 const inked = { eyes: { above: 98, brightest: 130 }, mouth: { above: 256, brightest: 62 } } as const;
 /** A slanting brow reaches down beside the eye, so the colour fades out over this many rows. */
 const inkFades = 22;
+/** How far such a skin turns white in the light on its lower lip. */
+const lipLight = 0.35;
 
 const smooth = (share: number) => share * share * (3 - 2 * share);
 
@@ -128,6 +130,10 @@ const fadingShares = (
   return featurePixels.map(pixel => shares[pixel] * fading[pixel]);
 };
 
+/** The light on a lower lip: the default skin, only brighter. Teeth are no longer that warm. */
+const isLitSkin = (drawn: Uint8ClampedArray, skin: Uint8ClampedArray, at: number) =>
+  [0, 1, 2].every(channel => drawn[at + channel] >= skin[at + channel]) && drawn[at] - drawn[at + 2] > 60;
+
 const inkOf = ({ data, width }: Pixels) => {
   const [told, plain] = [inkSpots.told, inkSpots.plain].map(([x, y]) => {
     const at = (Math.floor((y * width) / units) * width + Math.floor((x * width) / units)) * 4;
@@ -163,6 +169,9 @@ export const fitFeature = (target: Pixels, plain: Pixels, picture: Pixels, featu
       const row = (Math.floor(pixel / picture.width) * units) / picture.width;
       const dark = smooth(clamp((brightest * 1.3 - Math.max(...colour)) / (brightest * 0.3), 0, 1));
       blend(colour, 0, ink, 0, 0.85 * dark * clamp((above + inkFades - row) / inkFades, 0, 1));
+      if (feature === 'mouth' && isLitSkin(drawn, skin, at))
+        for (let channel = 0; channel < 3; channel++)
+          colour[channel] = toned[at + channel] + lipLight * (255 - toned[at + channel]);
     }
     const weight = smooth(Math.min(1, beyondSkin(at) / patch.span));
     blend(toned, at, colour, 0, (weight * drawn[at + 3]) / 255);
