@@ -4,7 +4,7 @@ import { brightSkins } from '../../../src/items/body/bright-skins.ts';
 import { toByte, toLinear } from '../../tools/colour.ts';
 import { downwards, outwards } from '../../tools/pen/blends.ts';
 import { disc, faint, lined, oval, path, placed, rect, times } from '../../tools/pen/marks.ts';
-import { inkSwatch, skin } from '../body/layout.ts';
+import { type Area, inkSwatch, skin } from '../body/layout.ts';
 import { deepest } from '../body/shade.ts';
 
 type Markings = { colour: string; deep: string; form: 'scales' | 'freckles' | 'stars' | 'stripes' };
@@ -69,15 +69,18 @@ const onFace = (look: Markings) => {
   return [plain, ...cheek(-1), ...cheek(1)].join('');
 };
 
+/** An area and what lies round it, which would show as a thin line where the area's two sides meet behind a limb. */
+const withEdge = ([x, y, width, height]: Area): Area => [x - 8, y - 8, width + 16, height + 16];
+
 /** Neck, legs and arms lie in the shade of head, shorts and sleeves at their upper ends. */
 const onLimbs = ({ colour }: Markings) =>
   [
     downwards('neck', { 0.2: underShade(colour, 0.85), 1: underShade(colour, 0.35) }),
     downwards('leg', { 0: underShade(colour, 0.85), 0.5: colour }),
     downwards('arm', { 0: underShade(colour, 0.75), 0.25: colour }),
-    rect('url(#neck)', ...skin.neck),
-    rect('url(#leg)', ...skin.leg),
-    rect('url(#arm)', ...skin.arm),
+    rect('url(#neck)', ...withEdge(skin.neck)),
+    rect('url(#leg)', ...withEdge(skin.leg)),
+    rect('url(#arm)', ...withEdge(skin.arm)),
   ].join('');
 
 /** From the shoulder down to the middle of the forearm. */
