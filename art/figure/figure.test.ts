@@ -243,7 +243,7 @@ describe('clips', () => {
     expect(heightIn('game_win_01', 0.4)).toBeGreaterThan(painted + 0.005);
   });
 
-  it.each(['player', 'player-lod'])('the dark face of the unknown opponent has no nose: %s', async file => {
+  it.each(['player', 'player-lod'])('the blank face of the unknown opponent has no nose: %s', async file => {
     const { scene } = await loadMade(`player/remaster/${file}.glb`);
     const { geometry } = skinnedIn(scene).find(({ name }) => name === 'mesh_head')!;
     const middleOfFace = new Vector3(0, 1.53, 1);

@@ -1,13 +1,5 @@
-// The figure for Play: the opponent whom nobody knows yet, as a dark shape that smiles in gold.
-import {
-  type BufferGeometry,
-  Mesh,
-  MeshBasicMaterial,
-  MeshStandardMaterial,
-  type Object3D,
-  SphereGeometry,
-  TorusGeometry,
-} from 'three';
+// The figure for Play: the opponent whom nobody knows yet, as a dark shape with a golden glow and a blank face.
+import { type BufferGeometry, MeshStandardMaterial, type Object3D } from 'three';
 import { isBodyPart } from '../items/body/meshes.ts';
 import { applyRim } from '../items/body/rim.ts';
 import type { PlayerModel } from '../items/figure/player-models.ts';
@@ -24,7 +16,7 @@ const glow = { colour: 0xffb72a, threshold: 0.24 };
 /** Where the nose takes its skin from the head's picture. No other part has all corners of a triangle there. */
 const nosePaint = { u: 0.25, v: 0.6787, wide: 0.0105, high: 0.0055 };
 
-/** The head without its nose, which would be a dark knob between the eyes. */
+/** The head without its nose, which would be a knob on a blank face. */
 export const withoutNose = (head: BufferGeometry): BufferGeometry => {
   const { uv } = head.attributes;
   const isOnNose = (corner: number) =>
@@ -36,27 +28,6 @@ export const withoutNose = (head: BufferGeometry): BufferGeometry => {
     return !corners.slice(first, first + 3).every(isOnNose);
   });
   return head.clone().setIndex(kept);
-};
-
-const golden = new MeshBasicMaterial({ color: '#ffdf70' });
-const eyeShape = new SphereGeometry(1, 16, 12).scale(0.042, 0.064, 0.014);
-const smileShape = new TorusGeometry(0.075, 0.011, 8, 16, 1.5).rotateZ(-2.2);
-
-/**
- * Golden eyes and a smile, without which the figure would look like a burnt doll. They lie on the face, in metres from
- * the head's bone.
- */
-const addFace = (head: Object3D) => {
-  const smile = new Mesh(smileShape, golden);
-  smile.position.set(0.008, 0.13, 0.244);
-  smile.rotation.x = 0.1;
-  head.add(smile);
-  for (const side of [-1, 1]) {
-    const eye = new Mesh(eyeShape, golden);
-    eye.position.set(side * 0.092, 0.195, 0.232);
-    eye.rotation.y = side * 0.35;
-    head.add(eye);
-  }
 };
 
 /**
@@ -73,9 +44,8 @@ export const unknownOpponent = (model: PlayerModel, index: number) => {
     mesh.material = dark;
     if (isBodyPart(mesh, 'head')) mesh.geometry = withoutNose(mesh.geometry);
   }
-  // The eyelids, which would come out of the dark face at every blink.
+  // The eyelids, which would come out of the blank face at every blink.
   opponent.figure.bone('Bone007')?.scale.setScalar(0);
-  addFace(opponent.figure.bone('Bip01_Head')!);
   opponent.ball.set('plain');
   return opponent;
 };
