@@ -318,6 +318,7 @@ test.each(cases)(
             stake: 2,
             fee: 100,
             ticket: false,
+            onlyEntryBack: true,
             revenge: false,
           });
         while (!card.el.querySelector('.cr-pack')) await new Promise(requestAnimationFrame);

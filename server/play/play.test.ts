@@ -151,7 +151,11 @@ describe('a match between two players', () => {
   });
 
   it('earns nothing from the sixth time in a day', async () => {
-    for (let match = 0; match < 5; match++) await playMatch(game, [anna, ben]);
+    for (let match = 0; match < 4; match++) await playMatch(game, [anna, ben]);
+    const fifth = await seatAll(game, [anna, ben]);
+    await playOn(game, fifth, [fifth[0]]);
+    expect(await fifth[1].heard('rematchState')).toMatchObject({ fee: 20, onlyEntryBack: true });
+    for (const { leave } of fifth) leave();
     const query = { stadium: 'park' };
     const card = await anna.call('GET /lobby/card/:who', { params: { who: ben.id }, query });
     expect(card.challenge).toMatchObject({ fee: 10, prize: 0 });

@@ -8,7 +8,7 @@ import { type Booking, refusalOf } from './booking.ts';
 import type { MatchPlan } from './mode.ts';
 import type { Ending } from './shootout/state.ts';
 import { type Devices, startMatch } from './start.ts';
-import { type Admission, admissionOf } from './terms.ts';
+import { type Admission, admissionOf, termsBetween } from './terms.ts';
 
 const offerMs = 20_000;
 const robotThinksMs = [1000, 2000] as const;
@@ -40,7 +40,14 @@ export class Rematch {
     this.#room = room;
     const stake = booking.players.some(({ fee }) => fee > 0) ? rematchStake : 1;
     this.#offered = { ...booking.plan, stake, pricedAt: now() };
-    this.#state = { want: { home: false, away: false }, until: now() + offerMs, stake, revenge: false };
+    const { mode, stadium, home, away } = booking.plan;
+    this.#state = {
+      want: { home: false, away: false },
+      until: now() + offerMs,
+      stake,
+      ...(termsBetween(mode, stadium, home[0], away[0]).samePair && { onlyEntryBack: true }),
+      revenge: false,
+    };
     this.#timers = [after(offerMs, () => this.#end('timeUp'))];
     this.#tell();
   }

@@ -81,6 +81,8 @@ export type RematchState = {
   fee: number;
   /** Whether it costs them a ticket in its place. */
   ticket: boolean;
+  /** These two have met so often today that a win brings nothing but what the winner has put in. */
+  onlyEntryBack?: true;
   /** Whether the player who asked for the rematch has lost. */
   revenge: boolean;
   ended?: 'started' | 'declined' | 'left' | 'noGold' | 'failed' | 'timeUp';
