@@ -1,10 +1,17 @@
 import { expect, test, vi } from 'vitest';
 import { ApiError } from '../../net/api.ts';
+import { priceOf } from '../../ui/widgets/prices.ts';
 import { firstRunProblem } from '../arrival/first-run/rules.ts';
 import { watchLostAccount } from '../settings/lost-account.ts';
 import { delayedCheck } from './delayed-check.ts';
 import { countryChoices, nameProblemText, nameRules, regionFromLanguages } from './names.ts';
-import { changeCosts, nameChangeNote, profileChanges } from './profile.ts';
+import {
+  changeCosts,
+  nameChangeNote,
+  type ProfileChanges,
+  priceOfChanges,
+  profileChanges,
+} from './profile.ts';
 
 test('name rules come from the server, with sound defaults', () => {
   const status = (nameChange: object) => ({ config: { nameChange } });
@@ -39,6 +46,10 @@ test('the price of a new name is told before it is due', () => {
   const status = { config: { nameChange: { cost: 50, currency: 'cash' }, nationChange: { cost: 0 } } };
   expect(changeCosts(status, { nameFree: true, nation: null })).toEqual({ name: 'free', country: 'free' });
   expect(changeCosts(status, { nation: 'se' }).name).toMatch(/50/);
+  const price = (me: { nameFree?: boolean; nation: string }, changes: ProfileChanges) =>
+    priceOf(priceOfChanges(status, me, changes));
+  expect(price({ nation: 'se' }, { name: 'Bea', nation: 'pt' })).toEqual({ money: 'cash', amount: 50 });
+  expect(price({ nation: 'se', nameFree: true }, { name: 'Bea' })).toBeNull();
   expect(nameChangeNote({ nameChangeAt: 2 * 86_400_000 }, 0)).toContain('2 days');
   expect(nameChangeNote(null, 0)).toMatch(/^No connection/);
 });

@@ -15,13 +15,15 @@ import {
   icon,
   input,
   page,
+  priceOf,
+  priceTag,
   raw,
 } from '../../ui/index.ts';
 import { callWithRequestId, errorCodeOf, RequestIds } from '../../ui/request-ids.ts';
 import { countryPicker } from './country-picker.ts';
 import { delayedCheck } from './delayed-check.ts';
 import { guessRegion, isNameProblem, nameProblemText, nameRules } from './names.ts';
-import { nameChangeNote, profileChanges } from './profile.ts';
+import { nameChangeNote, priceOfChanges, profileChanges } from './profile.ts';
 
 /** True in every browser on an iPhone, since they are all built on Safari. */
 const inSafari = () => navigator.vendor.startsWith('Apple') && !isNativeApp();
@@ -114,7 +116,17 @@ export const accountScreen = (shell: Shell): Screen => ({
     const preview = playerPreview();
     let nation = me?.nation ?? null;
 
-    const draw = () => preview.draw(name.value.trim() || me?.name || words.name, nation);
+    const saveButton = button(words.save, {
+      icon: 'check',
+      kind: 'main wide',
+      onTap: control => void save(control),
+    });
+    const draw = () => {
+      preview.draw(name.value.trim() || me?.name || words.name, nation);
+      const price = me && priceOfChanges(session.status, me, profileChanges(me, name.value, nation));
+      saveButton.querySelector('.kit-price')?.remove();
+      if (priceOf(price)) saveButton.append(priceTag(price, { box: true }));
+    };
     const name = nameField(shell, draw);
     const picker = countryPicker({
       words,
@@ -166,13 +178,7 @@ export const accountScreen = (shell: Shell): Screen => ({
         ),
         h('div', { class: 'shell-question' }, h('span', { class: 'caps' }, words.country), picker.el),
       ),
-      h(
-        'div',
-        { class: 'shell-card' },
-        preview.el,
-        accountGuestBox(me),
-        button(words.save, { icon: 'check', kind: 'main wide', onTap: control => void save(control) }),
-      ),
+      h('div', { class: 'shell-card' }, preview.el, accountGuestBox(me), saveButton),
     );
     draw();
     host.append(el);

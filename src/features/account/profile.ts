@@ -1,7 +1,7 @@
 import type { MeRecord } from '../../rules/people/me.ts';
 import type { StatusRecord } from '../../rules/status.ts';
 import { textCatalogue, timeUntilWords } from '../../text/index.ts';
-import { priceWords } from '../../ui/widgets/prices.ts';
+import { type Price, priceOf, priceWords } from '../../ui/widgets/prices.ts';
 
 export type ProfileChanges = { name?: string; nation?: string };
 
@@ -28,18 +28,30 @@ export const nameChangeNote = (me: Pick<MeRecord, 'nameFree' | 'nameChangeAt'> |
     : words.costs;
 };
 
-type ChangePrice = { cost?: number; currency?: string } | undefined;
+type Status = Pick<StatusRecord, 'config'> | null;
+type Payer = Pick<MeRecord, 'nameFree' | 'nation'>;
 
-const costWords = (isFree: boolean, { cost, currency }: NonNullable<ChangePrice> = {}) => {
-  if (isFree || typeof cost !== 'number' || !(cost > 0)) return textCatalogue.settings101.free;
-  return priceWords(currency === 'cash' ? { cash: cost } : { gold: cost });
-};
+const inGoldAndCash = ({ cost = 0, currency }: { cost?: number; currency?: string } = {}) =>
+  currency === 'cash' ? { gold: 0, cash: cost } : { gold: cost, cash: 0 };
+
+const changePrices = (status: Status, me: Payer) => ({
+  name: inGoldAndCash(me.nameFree ? {} : status?.config?.nameChange),
+  nation: inGoldAndCash(me.nation ? status?.config?.nationChange : {}),
+});
 
 /** What the next change of name and of country costs, in words. */
-export const changeCosts = (
-  status: Pick<StatusRecord, 'config'> | null,
-  me: Pick<MeRecord, 'nameFree' | 'nation'>,
-) => ({
-  name: costWords(me.nameFree === true, status?.config?.nameChange),
-  country: costWords(!me.nation, status?.config?.nationChange),
-});
+export const changeCosts = (status: Status, me: Payer) => {
+  const words = (price: Price) => (priceOf(price) ? priceWords(price) : textCatalogue.settings101.free);
+  const { name, nation } = changePrices(status, me);
+  return { name: words(name), country: words(nation) };
+};
+
+/** What it costs to save these changes. */
+export const priceOfChanges = (status: Status, me: Payer, changes: ProfileChanges | null): Price => {
+  const { name, nation } = changePrices(status, me);
+  const due = [...(changes?.name ? [name] : []), ...(changes?.nation ? [nation] : [])];
+  return {
+    gold: due.reduce((sum, { gold }) => sum + gold, 0),
+    cash: due.reduce((sum, { cash }) => sum + cash, 0),
+  };
+};
