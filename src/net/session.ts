@@ -6,7 +6,7 @@ import { type Api, ApiError, api } from './api.ts';
 import { bindCaches } from './cache.ts';
 import { chooseServerOrigin, isBuiltInServerOrigin } from './origin.ts';
 import { ServerStatus } from './server-status.ts';
-import { type SavedGuest, withGuest } from './session-record.ts';
+import { readSessionRecord, type SavedGuest, withGuest } from './session-record.ts';
 import { createSessionStore, type PageStorage, pageStorage, sessionKey } from './session-store.ts';
 import { protectedStore, type TextStore } from './vault.ts';
 
@@ -80,6 +80,10 @@ export class Session {
   }
   get hasSecret() {
     return this.store.record.secret !== null;
+  }
+  /** Whether a record that another tab has stored is of the same player. */
+  isStoredIn(text: string | null) {
+    return readSessionRecord(text).secret === this.store.record.secret;
   }
   get savedGuests() {
     return this.store.record.guests.filter(({ refusedBy }) => refusedBy !== this.game);

@@ -3,6 +3,7 @@ import { followDeviceClock } from '../net/server-status.ts';
 import { mountConnectionBanner } from '../shell/connection/banner.ts';
 import { wireContentInApp } from '../shell/content/content.ts';
 import type { AppContext } from '../shell/context.ts';
+import { followOtherTabs } from '../shell/other-tabs.ts';
 import { wireWebUpdate } from '../shell/web-update/web-update.ts';
 import { loadLocker, shopState } from '../stores/locker.ts';
 import { prewarmModel } from '../world/models/gltf.ts';
@@ -30,6 +31,7 @@ export const wireServer = (game: AppContext, { screens }: GamePage) => {
   });
   followStadiums(session);
   wireWebUpdate({ shell: game, ready: Promise.resolve() });
+  followOtherTabs(game);
 };
 
 const followStadiums = (session: AppContext['session']) => {
