@@ -22,7 +22,7 @@ import { playMatch, playOn, resultFor, search, seatAll, sitDown } from '../testi
 import { patiently, type TestPlayer } from '../testing/player.ts';
 import { bookMatch } from './booking.ts';
 import { bookPlace, closePlace, isInMatch, recordingOf } from './history.ts';
-import type { Mode } from './mode.ts';
+import { type Mode, modeNamed } from './mode.ts';
 import { openMatch } from './open-match.ts';
 import { recordOf } from './records.ts';
 import { wideSwipe } from './shootout/rehearsal.ts';
@@ -150,21 +150,29 @@ describe('a match between two players', () => {
     expect(seats[1].unheard.map(([kind]) => kind)).not.toContain('rematchState');
   });
 
-  it('earns nothing from the sixth time in a day', async () => {
+  it('earns nothing from the sixth time in a day, which only a challenge brings', async () => {
+    const meet = async (mode: Mode, winner = 0) => {
+      const devices = Object.fromEntries([anna, ben].map(({ id }) => [id, online.deviceOf(id)!]));
+      const called = await startMatch({ mode, stadium: 'park', home: [anna.id], away: [ben.id] }, devices);
+      const seats = await Promise.all([anna, ben].map(player => sitDown(player, called.get(player.id)!)));
+      await playOn(game, seats, [seats[winner]]);
+      for (const { leave } of seats) leave();
+      return { seats, results: await Promise.all(seats.map(resultFor)) };
+    };
     for (let match = 0; match < 4; match++) await playMatch(game, [anna, ben]);
-    const fifth = await seatAll(game, [anna, ben]);
-    await playOn(game, fifth, [fifth[0]]);
-    expect(await fifth[1].heard('rematchState')).toMatchObject({ fee: 20, onlyEntryBack: true });
-    for (const { leave } of fifth) leave();
+    const fifth = await meet(openMatch);
+    expect(await fifth.seats[1].heard('rematchState')).toMatchObject({ fee: 20, onlyEntryBack: true });
+
+    const queues = [await search(anna), await search(ben)];
+    expect([anna, ben].map(({ id }) => activityOf(id).state)).toEqual(['busy', 'busy']); // Both wait on.
+    for (const queue of queues) queue.leave();
     const query = { stadium: 'park' };
     const card = await anna.call('GET /lobby/card/:who', { params: { who: ben.id }, query });
     expect(card.challenge).toMatchObject({ fee: 10, prize: 0 });
-    const { pairing, seats } = await pairUp(anna, ben);
-    expect(pairing).toMatchObject({ fee: 10, prize: 0 });
-    expect(seats[0]).toMatchObject({ seat: { fee: 10, prize: 0 }, welcome: { prize: 0 } });
-    await playOn(game, seats, [seats[0]]);
-    const [won, lost] = await Promise.all(seats.map(resultFor));
-    for (const { leave } of seats) leave();
+
+    const { seats, results } = await meet(openMatch);
+    expect(seats[0].welcome.prize).toBe(0);
+    const [won, lost] = results;
     expect(won).toMatchObject({
       feeBack: 10,
       gold: 0,
@@ -174,22 +182,17 @@ describe('a match between two players', () => {
     });
     expect(lost).toMatchObject({ xp: 0 });
     // On the way into a match others read the same of a player as on the card.
-    await playMatch(game, [ben, anna]);
+    await meet(openMatch, 1);
     const { stats } = await ben.call('GET /profile/:id', { params: { id: anna.id } });
     expect([stats.winRate, winRateOf(anna.id)]).toEqual([86, 86]); // Six of seven.
     const { ticketsLeft } = (await anna.me()).league!;
-    const [inLeague] = await playMatch(game, [anna, ben], { league: true });
-    expect(inLeague).toMatchObject({ noTrophies: 'sameOpponent', ticketsLeft });
+    const inLeague = await meet(modeNamed('league')!);
+    expect(inLeague.results[0]).toMatchObject({ noTrophies: 'sameOpponent', ticketsLeft });
     expect(balanceOf(anna.id, 'trophies')).toBe(0);
     // One match of a knockout has no prize, so none can be missing.
     const terms = () => ({ fee: 0, prize: 0, xp: 'home', counts: true }) as const;
-    const mode: Mode = { ...openMatch, name: 'knockout', terms };
-    const devices = Object.fromEntries([anna, ben].map(({ id }) => [id, online.deviceOf(id)!]));
-    const called = await startMatch({ mode, stadium: 'park', home: [anna.id], away: [ben.id] }, devices);
-    const tie = await Promise.all([anna, ben].map(player => sitDown(player, called.get(player.id)!)));
-    await playOn(game, tie, [tie[0]]);
-    expect(await resultFor(tie[0])).toEqual(expect.not.objectContaining({ rewardCut: expect.anything() }));
-    for (const { leave } of tie) leave();
+    const tie = await meet({ ...openMatch, name: 'knockout', terms });
+    expect(tie.results[0]).toEqual(expect.not.objectContaining({ rewardCut: expect.anything() }));
     await game.skip(dayMs);
     expect((await playMatch(game, [anna, ben]))[0]).toMatchObject({ gold: 18, xp: 100 });
   });

@@ -14,6 +14,7 @@ import { liveMatchOf } from './live-match.ts';
 import { looksAtResult } from './match-room.ts';
 import { type Entrant, type Mode, modeNamed } from './mode.ts';
 import { keepParting, Pairing, type Party, pairingOf, replyFor, startMeeting } from './pairing.ts';
+import { termsBetween } from './terms.ts';
 
 const robotAfterSeconds = 6;
 
@@ -104,7 +105,10 @@ const meet = async (first: Search, second: Search | Entrant) => {
   }
 };
 
-/** The nearest in level first, and among equals whoever has waited longest. */
+/**
+ * The nearest in level first, and among equals whoever has waited longest. Nobody for whom there is nothing left to win
+ * from this player today: a search never costs a ticket for that, only a challenge does.
+ */
 const rivalsFor = (search: Search) => {
   const { player } = search;
   const { level } = playerOf(player);
@@ -113,7 +117,8 @@ const rivalsFor = (search: Search) => {
       one =>
         contestOf(one) === contestOf(search) &&
         !areKeptApart(one.player, player) &&
-        !keepParting(one.player, player),
+        !keepParting(one.player, player) &&
+        !termsBetween(one.mode, one.stadium, one.player, player).samePair,
     )
     .map(rival => ({ rival, gap: Math.abs(playerOf(rival.player).level - level) }))
     .toSorted((one, other) => one.gap - other.gap)
