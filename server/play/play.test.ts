@@ -7,6 +7,7 @@ import { joinErrorBody } from '../../src/net/join-error.ts';
 import { day, dayMs, hourMs, minuteMs } from '../../src/rules/calendar.ts';
 import { statTotal } from '../../src/rules/items/stats.ts';
 import type { QueueOptions } from '../../src/rules/match/seats.ts';
+import { hiddenPage } from '../../src/rules/people/hub.ts';
 import { levelStartXp } from '../../src/rules/progress/levels.ts';
 import { now, setClock } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
@@ -607,7 +608,7 @@ describe('pairing', () => {
     await ben.call('POST /friends/request', { body: { player: anna.id } });
     const shown = async () => (await anna.heard('presence')).presence.state;
     const refusal = () => challenge(anna, ben).catch(({ code }) => code);
-    for (const screen of ['boot', 'match']) {
+    for (const screen of ['boot', 'match', hiddenPage]) {
       ben.send('screen', { name: screen });
       expect([await shown(), await refusal()]).toEqual(['busy', 'busy']);
       await ben.standInLobby();

@@ -1,5 +1,5 @@
 import { CloseCode, getMessageBytes, Protocol } from '@colyseus/core';
-import type { Presence } from '../../src/rules/people/hub.ts';
+import { hiddenPage, type Presence } from '../../src/rules/people/hub.ts';
 import type { HubMessages } from '../../src/rules/wire.ts';
 import { after } from '../frame/clock.ts';
 import { afterCommit } from '../frame/database.ts';
@@ -17,9 +17,9 @@ const watchers = new Set<string>();
 /** Those who would see a match that they are called to, each with what stops the wait for their next word. */
 const inSight = new Map<string, () => void>();
 
-/** A match would run over another one here, or begin before anybody has come into the game. */
-const screensWithoutCalls = ['boot', 'match', 'pairing', 'watch'];
-/** A page says every ten seconds which screen it shows, and nothing while it is hidden. */
+/** A match would run over another one here, begin before anybody has come into the game, or not be seen. */
+const screensWithoutCalls = ['boot', 'match', 'pairing', 'watch', hiddenPage];
+/** A page says every ten seconds which screen it shows, and falls silent when it is hidden. */
 const silentAfterMs = 25_000;
 
 const changed = (player: string) => hasHappened('presenceChanged', { player });

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { hiddenPage } from '../rules/people/hub.ts';
 import { createFakeRoom } from './fake-room.ts';
 import { createHub, HUB_CONFIG, noticeOf } from './hub.ts';
 
@@ -120,7 +121,7 @@ test.each(['before', 'after'])(
   },
 );
 
-test('the screen is reported at once, then now and again while the page shows', async () => {
+test('the screen is reported at once, then now and again until the page is hidden', async () => {
   const { hub, joins, world } = createWorld();
   hub.setScreen('lobby');
   hub.start();
@@ -129,12 +130,12 @@ test('the screen is reported at once, then now and again while the page shows', 
   hub.setScreen('news');
   await vi.advanceTimersByTimeAsync(10_000);
   world.isVisible = false;
-  await vi.advanceTimersByTimeAsync(60_000);
-  hub.setScreen('lobby');
-  world.isVisible = true;
   hub.reportScreen();
+  await vi.advanceTimersByTimeAsync(60_000);
+  world.isVisible = true;
+  hub.setScreen('lobby');
   const reported = joins[0].room.send.mock.calls.map(([, { name }]) => name);
-  expect(reported).toEqual(['lobby', 'news', 'news', 'lobby']);
+  expect(reported).toEqual(['lobby', 'news', 'news', hiddenPage, 'lobby']);
   expect(hub.send('chatSend', { channel: 'public:world' })).toBe(true);
   hub.stop();
   expect(hub.send('chatSend', { channel: 'public:world' })).toBe(false);

@@ -1,6 +1,6 @@
 import { createLatest, type Turn } from '../base/latest.ts';
 import { createSignal, type Signal } from '../base/signal.ts';
-import type { HubHello, Notice, Unread } from '../rules/people/hub.ts';
+import { type HubHello, hiddenPage, type Notice, type Unread } from '../rules/people/hub.ts';
 import type { ErrorReply } from '../rules/refusals.ts';
 import type { HubMessages, HubSends } from '../rules/wire.ts';
 import { joinErrorBody } from './join-error.ts';
@@ -90,8 +90,9 @@ export const createHub = (parts: HubParts) => {
   };
 
   const reportScreen = () => {
-    if (screen !== null && isVisible()) send('screen', { name: screen });
+    if (screen !== null) send('screen', { name: isVisible() ? screen : hiddenPage });
   };
+  const reportWhileVisible = () => isVisible() && reportScreen();
 
   const dispatch = (kind: string, payload: unknown) => {
     let told = payload;
@@ -146,7 +147,7 @@ export const createHub = (parts: HubParts) => {
       if (code === replacedCode && performance.now() - lateJoinAt > lateJoinMs) enter({ is: 'replaced' });
       else retryLater(mine);
     });
-    enter({ is: 'open', room, reports: setInterval(reportScreen, config.screenEveryMs) });
+    enter({ is: 'open', room, reports: setInterval(reportWhileVisible, config.screenEveryMs) });
     reportScreen();
   };
 
@@ -212,8 +213,8 @@ export const createHub = (parts: HubParts) => {
      */
     send,
     /**
-     * Tells the server which screen shows. Call it when the page becomes visible again: hidden pages tell nothing,
-     * and without this the player can't be called to a match.
+     * Tells the server which screen shows. Call it when the page is hidden or seen again: nobody is called to a match that
+     * they wouldn't see, and has to pay.
      */
     reportScreen,
     /**

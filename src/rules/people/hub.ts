@@ -63,7 +63,11 @@ export type HubOwnMessages = {
   presence: { player: string; presence: Presence };
 };
 
+/** Stands in the place of a screen's name while the page can't be seen. */
+export const hiddenPage = 'hidden';
+
 export type HubOwnSends = {
+  /** The screen that shows, or `hiddenPage`. */
   screen: { name: string };
   /** Asks for news about one topic. It replaces the topic that was watched before. */
   watch: { topic: 'lobby'; stadium: string } | { topic: 'knockout'; id?: string } | { topic: null };
