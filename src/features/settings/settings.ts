@@ -7,7 +7,7 @@ import { resolveLanguage } from '../../shell/prefs.ts';
 import type { Screen } from '../../shell/router.ts';
 import { setBusVolume } from '../../sound/sounds.ts';
 import { currentLanguage, errorText, textCatalogue } from '../../text/index.ts';
-import { dialog, h, on, page, slider, tabs, toast, toggle } from '../../ui/index.ts';
+import { betweenPresses, dialog, h, on, page, slider, tabs, toast, toggle } from '../../ui/index.ts';
 import { card, cardRow } from '../../ui/widgets/cards.ts';
 import { aboutScreen, versionLine } from './about.ts';
 import { accountCard } from './account-card.ts';
@@ -51,11 +51,13 @@ const settingsScreen = (host: HTMLElement, shell: Shell) => {
 
   draw();
   cleanups.add(
-    session.onChange(() => {
-      const next = accountCard(shell);
-      account.replaceWith(next);
-      account = next;
-    }),
+    session.onChange(
+      betweenPresses(() => {
+        const next = accountCard(shell);
+        account.replaceWith(next);
+        account = next;
+      }, cleanups),
+    ),
   );
   return cleanups.run;
 };

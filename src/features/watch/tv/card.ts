@@ -38,7 +38,7 @@ const tvPlayerHeader = (card: TvCard, side: Side) => {
   );
 };
 
-const statOf = ({ kind, watchers = 0, at, views = 0 }: TvCard, isPrivate: boolean, now: number) => {
+const statOf = ({ kind, watchers = 0, at, views = 0, isPrivate }: TvCard, now: number) => {
   const words = textCatalogue.tv;
   if (kind === 'live') return [raw(icon('eye')), words.watchers(watchers)];
   const rest = isPrivate ? [raw(icon('lock')), words.privateHint] : [raw(icon('eye')), views];
@@ -78,7 +78,7 @@ export const tvCard = (card: TvCard, { channel, now, onWatch }: Place) => {
       (channel === 'featured' || channel === 'mine') &&
         h('span', { class: 'tv-tag tv-league' }, leagueWords(card.leagueName)),
       card.tags.map(tvTag),
-      h('span', { class: 'tv-stat' }, statOf(card, isPrivate, now)),
+      h('span', { class: 'tv-stat' }, statOf(card, now)),
     ),
     h(
       'div',
