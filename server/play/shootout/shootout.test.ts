@@ -389,6 +389,19 @@ describe('fun', () => {
     expect(corners.match.kick!.result).toMatchObject({ funBadge: 'topCorner3x', score: { home: 3 } });
   });
 
+  it('turbo goes on soon after an outcome, also when both players let the clock run out', () => {
+    const table = twoPlayers({ fun: { ...fun('classic').fun, turbo: true } });
+    const waits = [1, 2, 3].map(kick => {
+      table.waitFor('show');
+      table.wait(table.match.kick!.outcomeAt - table.now);
+      for (const slot of [home, away]) table.send(slot, 'shown', { kick });
+      const shownAt = table.now;
+      table.waitFor('aim');
+      return table.now - shownAt;
+    });
+    expect(waits).toEqual([2500, 2500, 2500]);
+  });
+
   it('nobody is taken for idle who swipes, though never as the variant asks', () => {
     const table = twoPlayers(fun('chip'));
     while (table.match.kick!.number < 7) {

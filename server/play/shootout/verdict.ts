@@ -120,9 +120,9 @@ export const shownUntil = (match: Match): number => {
   if (waitedFor.length === 0) return outcomeAt;
   // Whoever let the clock run out may have turned to another page, and then theirs shows nothing.
   const isIdle = (slot: Slot) => placeOf(match, slot).strikes > 0 && !cameBack.includes(slot);
-  if (waitedFor.every(isIdle)) return Math.min(doneBy, reactedAt + timing.idleSlackMs);
+  const latest = waitedFor.every(isIdle) ? Math.min(doneBy, reactedAt + timing.idleSlackMs) : doneBy;
   const hurries = match.setup.rules.fun?.turbo && !result!.varCheck && !result!.over;
-  if (!hurries) return doneBy;
+  if (!hurries) return latest;
   const lastShown = Math.max(...waitedFor.map(slot => shown[slot] ?? doneBy));
-  return Math.min(doneBy, lastShown + funTuning.turboHoldSeconds * 1000);
+  return Math.min(latest, lastShown + funTuning.turboHoldSeconds * 1000);
 };
