@@ -19,7 +19,10 @@ import {
 import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
 import { beforeAll, describe, expect, it } from 'vitest';
 import savedRun from '../../src/data/training-run.json' with { type: 'json' };
-import { withoutNose } from '../../src/lobby-row/unknown-opponent.ts';
+import { WornItem } from '../../src/items/figure/worn-item.ts';
+import { unknownOutfit, withoutNose } from '../../src/lobby-row/unknown-opponent.ts';
+import { itemCategoryOf } from '../../src/rules/items/ids.ts';
+import type { ItemModelEntry } from '../../src/rules/items/models.ts';
 import { keeperShapeClips } from '../../src/sim/keeper-clips.ts';
 import { loadMade, picturesOf } from '../tools/made-model.ts';
 import { gaspColumn, mouthRow, openMouthRow, pictureSize } from './body/layout.ts';
@@ -253,6 +256,21 @@ describe('clips', () => {
     expect(sunk).toBeGreaterThan(0.02);
     expect(sunk).toBeLessThan(0.05);
   });
+
+  it.each(unknownOutfit.map(([id]) => id))(
+    'the body of the unknown opponent can move what it wears: %s',
+    async id => {
+      const { scene } = await loadMade('player/remaster/player-lod.glb');
+      const [{ skeleton }] = skinnedIn(scene);
+      const item = new WornItem(
+        { id } as ItemModelEntry,
+        await loadMade(`items/${itemCategoryOf(id)}/${id}.glb`),
+      );
+      item.attachParts(scene, 'boy');
+      expect(item.parts.length).toBeGreaterThan(0);
+      for (const part of item.parts) expect(part.skeleton).toBe(skeleton);
+    },
+  );
 
   /** The mouth in front, and by how much. */
   const mouthSeen = () => {

@@ -1,17 +1,16 @@
 // The figure for Play: the opponent whom nobody knows yet, as a dark shape with a golden glow and a blank face.
-import { type BufferGeometry, MeshStandardMaterial, type Object3D } from 'three';
-import { isBodyPart } from '../items/body/meshes.ts';
-import { applyRim } from '../items/body/rim.ts';
+import { type BufferGeometry, Matrix4, MeshStandardMaterial, type Object3D, SkinnedMesh } from 'three';
+import { prepareFigureMesh } from '../items/body/materials.ts';
+import { isBodyPart, skinnedMeshesOf } from '../items/body/meshes.ts';
+import { skeletonOf } from '../items/figure/binding.ts';
 import type { PlayerModel } from '../items/figure/player-models.ts';
 import { WornItem } from '../items/figure/worn-item.ts';
-import { fetchItemModel, holdItemModel } from '../items/models/cache.ts';
+import { fetchItemModel } from '../items/models/cache.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../items/models/catalogue.ts';
 import { ensurePacks } from '../net/content/assets.ts';
 import { itemPackId } from '../rules/items/ids.ts';
-import { meshesOf } from '../world/models/parts.ts';
+import { addGoldenGlow, glowingShape } from './golden-glow.ts';
 import { StandingFigure } from './standing.ts';
-
-const glow = { colour: 0xffb72a, threshold: 0.24 };
 
 /** Where the nose takes its skin from the head's picture. No other part has all corners of a triangle there. */
 const nosePaint = { u: 0.25, v: 0.6787, wide: 0.0105, high: 0.0055 };
@@ -30,20 +29,32 @@ export const withoutNose = (head: BufferGeometry): BufferGeometry => {
   return head.clone().setIndex(kept);
 };
 
-/**
- * What it wears, and the part of the body that this replaces. Bare arms and fingers would look like those of a skeleton,
- * as they have no colours.
- */
-const worn = [['kit-076'], ['glove-002', 'glove'], ['boot-001', 'boot'], ['hair-001', 'hair']] as const;
+/** What it wears, and the part of the body that this replaces. Without colours, bare arms and fingers look bony. */
+export const unknownOutfit = [
+  ['kit-376'],
+  ['glove-002', 'glove'],
+  ['boot-005', 'boot'],
+  ['hair-029', 'hair'],
+] as const;
 
+const figureName = 'unknown-opponent';
+
+/** All of it is one mesh, which is quicker to draw than one for each part. Those of the body only lend their shapes. */
 export const unknownOpponent = (model: PlayerModel, index: number) => {
   const opponent = new StandingFigure(model, { index, kind: 'play', clip: 'random_challenge' });
-  const dark = new MeshStandardMaterial({ color: '#15171C', roughness: 0.6 });
-  applyRim(dark, glow.colour, glow.threshold);
-  for (const mesh of meshesOf(opponent.root)) {
-    mesh.material = dark;
+  const { root } = opponent;
+  const body = skinnedMeshesOf(root);
+  for (const mesh of body) {
+    mesh.visible = false;
     if (isBodyPart(mesh, 'head')) mesh.geometry = withoutNose(mesh.geometry);
   }
+  const dark = new MeshStandardMaterial({ color: '#15171C', roughness: 0.6 });
+  addGoldenGlow(dark);
+  const figure = new SkinnedMesh(glowingShape(body), dark);
+  figure.name = figureName;
+  figure.bind(skeletonOf(root), new Matrix4());
+  prepareFigureMesh(figure);
+  root.add(figure);
   // The eyelids, which would come out of the blank face at every blink.
   opponent.figure.bone('Bone007')?.scale.setScalar(0);
   opponent.ball.set('plain');
@@ -52,14 +63,17 @@ export const unknownOpponent = (model: PlayerModel, index: number) => {
 
 /** Comes later than the figure itself, which stands there before any item can be had. */
 export const dressUnknownOpponent = async (root: Object3D) => {
-  const dark = meshesOf(root).find(mesh => isBodyPart(mesh, 'head'))!.material;
+  const figure = root.getObjectByName(figureName) as SkinnedMesh;
+  let parts = skinnedMeshesOf(root).filter(mesh => mesh !== figure);
   await loadItemModelCatalogue();
-  for (const [id, part] of worn) {
+  for (const [id, part] of unknownOutfit) {
     await ensurePacks([itemPackId(id)], { priority: 'background' });
-    holdItemModel(id);
     const item = new WornItem(itemModelEntry(id)!, await fetchItemModel(id, 'background'));
-    for (const mesh of meshesOf(root)) if (part && isBodyPart(mesh, part)) mesh.visible = false;
     item.attachParts(root, 'boy');
-    for (const mesh of item.parts) mesh.material = dark;
+    const bare = parts.filter(mesh => !part || !isBodyPart(mesh, part));
+    parts = [...bare, ...item.parts.filter(({ visible }) => visible)];
+    item.remove();
   }
+  figure.geometry.dispose();
+  figure.geometry = glowingShape(parts);
 };

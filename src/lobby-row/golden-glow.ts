@@ -1,0 +1,103 @@
+// The golden glow of a dark figure: an outline of the same width everywhere, and a light that fades inward from it.
+import {
+  BufferGeometry,
+  Float32BufferAttribute,
+  type InterleavedBufferAttribute,
+  type MeshStandardMaterial,
+  type BufferAttribute as PlainAttribute,
+  type SkinnedMesh,
+  Vector3,
+} from 'three';
+import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
+import { addShaderPatch } from '../world/models/shader-patches.ts';
+
+type Attribute = PlainAttribute | InterleavedBufferAttribute;
+
+const inFloats = (attribute: Attribute) => {
+  const { count, itemSize } = attribute;
+  const values = Array.from({ length: count * itemSize }, (_, at) =>
+    attribute.getComponent(Math.floor(at / itemSize), at % itemSize),
+  );
+  return new Float32BufferAttribute(values, itemSize);
+};
+
+/** What a part needs to be drawn in one colour, in the same form for all parts. */
+const bareShape = ({ geometry: { attributes, index } }: SkinnedMesh) => {
+  const shape = new BufferGeometry().setIndex(Array.from(index!.array));
+  for (const name of ['position', 'normal', 'skinIndex', 'skinWeight'])
+    shape.setAttribute(name, inFloats(attributes[name]));
+  return shape;
+};
+
+/** Gives all corners at one place the same normal. Moved outward along them, the surface stays closed. */
+const joinNormals = ({ attributes: { position, normal } }: BufferGeometry) => {
+  const sums = new Map<string, Vector3>();
+  const sumAt = Array.from({ length: position.count }, (_, corner) => {
+    const place = new Vector3()
+      .fromBufferAttribute(position, corner)
+      .multiplyScalar(1e4)
+      .round()
+      .toArray()
+      .join();
+    const sum = sums.get(place) ?? new Vector3();
+    sums.set(place, sum);
+    return sum.add(new Vector3().fromBufferAttribute(normal, corner));
+  });
+  for (const sum of sums.values()) sum.normalize();
+  for (const [corner, { x, y, z }] of sumAt.entries()) normal.setXYZ(corner, x, y, z);
+};
+
+const marked = (shape: BufferGeometry, outline: number) =>
+  shape.setAttribute(
+    'outline',
+    new Float32BufferAttribute(new Float32Array(shape.attributes.position.count).fill(outline), 1),
+  );
+
+/**
+ * All parts of a figure as one shape, for a material with `addGoldenGlow`. It holds everything twice: the second time
+ * inside out, for the outline, of which only what stands out behind the figure is seen.
+ */
+export const glowingShape = (parts: readonly SkinnedMesh[]): BufferGeometry => {
+  const figure = mergeGeometries(parts.map(bareShape));
+  const outline = figure.clone();
+  joinNormals(outline);
+  outline.setIndex(Array.from(figure.index!.array).reverse());
+  return mergeGeometries([marked(figure, 0), marked(outline, 1)]);
+};
+
+const vertexCode = `
+  vOutline = outline;
+  // Between the legs, where the cloth folds, the light would lie in shreds.
+  bool onLeg = position.y > 0.25 && position.y < 0.8;
+  vInwardLight = onLeg ? smoothstep(0.1, 0.2, abs(position.x)) : 1.0;
+  if (outline > 0.5) {
+    mvPosition.xyz += 0.018 * transformedNormal;
+    // Further from the camera, it doesn't come through where cloth lies on cloth. On the head it must still show the
+    // locks before the face.
+    mvPosition.xyz *= 1.0 + (position.y > 1.35 ? 0.02 : 0.045) / length(mvPosition.xyz);
+    gl_Position = projectionMatrix * mvPosition;
+  }`;
+
+const pixelCode = `
+  vec3 amber = vec3(1.0, 0.66, 0.11);
+  vec3 paleGold = vec3(1.0, 0.88, 0.44);
+  float facing = abs(dot(normal, normalize(vViewPosition)));
+  if (vOutline < 0.5) {
+    gl_FragColor.rgb = mix(gl_FragColor.rgb, amber, vInwardLight * smoothstep(0.42, 0.9, 1.0 - facing));
+  } else if (facing < 0.96) { // Otherwise it is the figure's back, seen through a crack.
+    gl_FragColor.rgb = mix(amber, paleGold, smoothstep(0.05, 0.35, facing));
+  }`;
+
+const shared = 'varying float vOutline;\nvarying float vInwardLight;\n';
+
+/** Lets a material glow on a shape from `glowingShape`. The colours are used as they stand, without conversion. */
+export const addGoldenGlow = (material: MeshStandardMaterial) =>
+  addShaderPatch(material, 'golden-glow', {
+    key: () => 'golden-glow',
+    patch(shader) {
+      const vertices = shader.vertexShader.replace('#include <project_vertex>', `$&${vertexCode}`);
+      shader.vertexShader = `attribute float outline;\n${shared}${vertices}`;
+      const pixels = shader.fragmentShader.replace('#include <colorspace_fragment>', `$&${pixelCode}`);
+      shader.fragmentShader = shared + pixels;
+    },
+  });
