@@ -106,8 +106,8 @@ const meet = async (first: Search, second: Search | Entrant) => {
 };
 
 /**
- * The nearest in level first, and among equals whoever has waited longest. Nobody for whom there is nothing left to win
- * from this player today: a search never costs a ticket for that, only a challenge does.
+ * The nearest in level first, and among equals whoever has waited longest. Two who have nothing left to win from each other
+ * today are never among them: they meet only when one challenges the other.
  */
 const rivalsFor = (search: Search) => {
   const { player } = search;

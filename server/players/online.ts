@@ -46,7 +46,7 @@ export const online = {
     changed(player);
     return true;
   },
-  /** The player's page is not hidden, and shows this screen. */
+  /** The player's page shows this screen, or is hidden. */
   showsScreen(player: string, screen: unknown) {
     const wasInSight = loseSightOf(player);
     const isInSight = connections.has(player) && !screensWithoutCalls.some(one => one === screen);

@@ -71,6 +71,15 @@ export const createSessionStore = (storage: PageStorage, keyStore: TextStore | n
     get record(): Readonly<SessionRecord> {
       return record;
     },
+    /** Whether the browser's storage holds the player of this page. */
+    get isStored() {
+      return readSessionRecord(storage.get()).secret === record.secret;
+    },
+    /** Whether another tab has logged this page's player out, and nobody in since. */
+    get isLoggedOutElsewhere() {
+      const text = storage.get();
+      return !vault && text !== seen && readSessionRecord(text).secret === null;
+    },
     update(part: Partial<SessionRecord>) {
       record = { ...record, ...part };
       save();

@@ -158,6 +158,20 @@ test('a second tab plays on with the guest of the first, and with whoever signed
   expect(first.record().secret).toBe('secret-owner');
 });
 
+test('after an account is logged out in one tab, no other tab makes a guest in its place', async () => {
+  const { session, openTab, players, add, record } = createPhone();
+  await session.useLogin(add('anna', 'anna'));
+  const other = openTab();
+  await other.start();
+  players.delete('secret-anna');
+  other.forget();
+  await expect(session.refresh()).rejects.toMatchObject({ code: 'badSecret' });
+  await expect(session.token()).rejects.toMatchObject({ code: 'badSecret' });
+  expect(session).toMatchObject({ state: 'offline', me: null });
+  expect(record()).toMatchObject({ secret: null, guests: [] });
+  expect([...players]).toEqual([]);
+});
+
 test('a phone whose clock is set ahead asks for the time, not for a new token at every call', async () => {
   const { session, calls, world } = createPhone();
   await session.start();

@@ -6,7 +6,7 @@ import { type Api, ApiError, api } from './api.ts';
 import { bindCaches } from './cache.ts';
 import { chooseServerOrigin, isBuiltInServerOrigin } from './origin.ts';
 import { ServerStatus } from './server-status.ts';
-import { readSessionRecord, type SavedGuest, withGuest } from './session-record.ts';
+import { type SavedGuest, withGuest } from './session-record.ts';
 import { createSessionStore, type PageStorage, pageStorage, sessionKey } from './session-store.ts';
 import { protectedStore, type TextStore } from './vault.ts';
 
@@ -81,9 +81,9 @@ export class Session {
   get hasSecret() {
     return this.store.record.secret !== null;
   }
-  /** Whether a record that another tab has stored is of the same player. */
-  isStoredIn(text: string | null) {
-    return readSessionRecord(text).secret === this.store.record.secret;
+  /** False once another tab has stored another player, or none. */
+  get isStored() {
+    return this.store.isStored;
   }
   get savedGuests() {
     return this.store.record.guests.filter(({ refusedBy }) => refusedBy !== this.game);
@@ -158,12 +158,16 @@ export class Session {
     if (this.state === 'offline') void this.start();
   }
 
-  /** Returns null when the server no longer knows the secret. */
+  /** Returns null when the server no longer knows the secret, and another player may take the place of this one. */
   private async askWithSecret(secret: string, player: Turn) {
     try {
       return await this.api.call('POST /guest', { body: { secret } });
     } catch (error) {
       if (!(error instanceof ApiError) || error.code !== 'badSecret' || !player.isLatest) throw error;
+      if (this.store.isLoggedOutElsewhere) {
+        this.endOffline(null);
+        throw new NoPlayer(); // A new guest would be logged in on the other tab's title as well.
+      }
       this.store.dropSecret(this.guestWith(secret, this.lastMe));
       // The next player may come only after several tries, and must not be taken for this one.
       this.me = null;

@@ -4,17 +4,20 @@ import type { Shell } from './context.ts';
 
 /**
  * When the player logs out or in in another tab of the browser, this page begins anew as that one did. Otherwise it would
- * go on as somebody else without a word. A match is played to its end first.
+ * go on as somebody else without a word. A match is played to its end first, from the moment when two are paired. A hidden
+ * page waits until it is seen: it would take invitations and chat away from the tab that the player uses.
  */
 export const followOtherTabs = ({ session, router }: Pick<Shell, 'session' | 'router'>) => {
-  let playerLeft = false;
+  let playerChanged = false;
+  const isPlaying = () => router.top?.quiet || router.current === 'pairing';
   const beginAnew = () => {
-    if (playerLeft && !router.top?.quiet) reloadPage();
+    if (playerChanged && !document.hidden && !isPlaying()) reloadPage();
   };
-  addEventListener('storage', ({ key, newValue }) => {
+  addEventListener('storage', ({ key }) => {
     if (key !== sessionKey) return;
-    playerLeft = session.hasSecret && !session.isStoredIn(newValue);
+    playerChanged = !session.isStored;
     beginAnew();
   });
+  document.addEventListener('visibilitychange', beginAnew);
   router.onChange(beginAnew);
 };
