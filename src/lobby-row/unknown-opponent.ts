@@ -52,6 +52,7 @@ export const unknownOpponent = (model: PlayerModel, index: number) => {
   addGoldenGlow(dark);
   const figure = new SkinnedMesh(glowingShape(body), dark);
   figure.name = figureName;
+  figure.userData.ownMaterial = true; // The row fades it, and a copy of the material would have no glow.
   figure.bind(skeletonOf(root), new Matrix4());
   prepareFigureMesh(figure);
   root.add(figure);
