@@ -77,13 +77,21 @@ it("the light on a bought mouth's lower lip is warm on people's skins, and has a
     [127, 200, 255],
     [47, 111, 214],
   ];
-  const lip = face(skin, [[256, 228, [238, 169, 146]]]);
+  const [light, toothpick] = [
+    [238, 169, 146],
+    [255, 230, 168],
+  ];
+  const mouth = face(skin, [
+    [256, 228, light],
+    [270, 228, toothpick],
+  ]);
   const [dark, magic] = [face(tone), face(blue, [[28, 488, ink]])].map(toned => {
-    fitFeature(toned, face(skin), lip, 'mouth');
-    return colourAt(toned, 256, 228);
+    fitFeature(toned, face(skin), mouth, 'mouth');
+    return [256, 270].map(x => colourAt(toned, x, 228));
   });
-  expect(dark).toEqual([238, 169, 146]);
-  expect(magic.every((part, channel) => part >= blue[channel])).toBe(true);
+  expect(dark).toEqual([light, toothpick]);
+  expect(magic[0].every((part, channel) => part >= blue[channel])).toBe(true);
+  expect(magic[1]).toEqual(toothpick);
 });
 
 it('brings eyes and mouth back over face paint, and nothing else', () => {

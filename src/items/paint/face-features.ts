@@ -44,6 +44,8 @@ const inked = { eyes: { above: 98, brightest: 130 }, mouth: { above: 256, bright
 const inkFades = 22;
 /** How far such a skin turns white in the light on its lower lip. */
 const lipLight = 0.35;
+/** How much brighter the default skin can be there, in red, green and blue. */
+const mostLight = [26, 40, 42];
 
 const smooth = (share: number) => share * share * (3 - 2 * share);
 
@@ -130,9 +132,12 @@ const fadingShares = (
   return featurePixels.map(pixel => shares[pixel] * fading[pixel]);
 };
 
-/** The light on a lower lip: the default skin, only brighter. Teeth are no longer that warm. */
+/** The light on a lower lip: the default skin, only a little brighter. Yellow teeth and a toothpick are much brighter. */
 const isLitSkin = (drawn: Uint8ClampedArray, skin: Uint8ClampedArray, at: number) =>
-  [0, 1, 2].every(channel => drawn[at + channel] >= skin[at + channel]) && drawn[at] - drawn[at + 2] > 60;
+  mostLight.every((most, channel) => {
+    const light = drawn[at + channel] - skin[at + channel];
+    return light >= 0 && light <= most;
+  });
 
 const inkOf = ({ data, width }: Pixels) => {
   const [told, plain] = [inkSpots.told, inkSpots.plain].map(([x, y]) => {
