@@ -66,6 +66,7 @@ export const openDuel = async (
         await page.waitForFunction(() => !history.state || document.querySelector('[data-screen="shop"]'));
         await page.waitForTimeout(500); // The locker may open before that step has landed.
       }
+      server.beginDay();
       await each(async player => {
         await player.page.evaluate(() => sessionStorage.clear());
         await player.page.reload();

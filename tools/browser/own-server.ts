@@ -26,7 +26,7 @@ export const startOwnServer = async (names: string[], level = 1) => {
       child.send('matches');
       return (await once(child, 'message'))[0];
     };
-    return { ...(ready as Ready), kill, matches };
+    return { ...(ready as Ready), kill, matches, beginDay: () => child.send('beginDay') };
   };
   let running = await start({ port: 0, data, names, level });
   const { port, secrets } = running;
@@ -35,6 +35,8 @@ export const startOwnServer = async (names: string[], level = 1) => {
     secrets,
     /** The matches under way, with everything that players aren't told. */
     matches: () => running.matches(),
+    /** Lets all matches so far be of another day: after five in a day, a search no longer pairs the same two. */
+    beginDay: () => running.beginDay(),
     async killAndStart() {
       await running.kill();
       running = await start({ port, data, names: [], level });
@@ -54,10 +56,15 @@ if (import.meta.main) {
   const { addDevice } = await import('../../server/players/devices.ts');
   const { createPlayer } = await import('../../server/players/players.ts');
   const server = await startServer({ port, data, page: 'dist', findFile: findArt, unlimited: true });
+  const { sql } = await import('../../server/frame/database.ts');
+  const { dayMs } = await import('../../src/rules/calendar.ts');
   const { levelStartXp } = await import('../../src/rules/progress/levels.ts');
   const money = { gold: 5000, xp: levelStartXp(level) };
   const secrets = names.map(name => addDevice(createPlayer({ name, money }).id, null).secret);
   process.on('disconnect', () => process.exit());
-  process.on('message', () => process.send!([...liveMatches.values()].map(({ state }) => state)));
+  process.on('message', asked => {
+    if (asked === 'beginDay') sql.run('UPDATE match_places SET ended_at = ended_at - ?', dayMs);
+    else process.send!([...liveMatches.values()].map(({ state }) => state));
+  });
   process.send!({ port: server.port, secrets } satisfies Ready);
 }
