@@ -1,10 +1,14 @@
 // The golden glow of a dark figure: an outline of the same width everywhere, and a light that fades inward from it.
 import {
   BufferGeometry,
+  CanvasTexture,
   Float32BufferAttribute,
   type InterleavedBufferAttribute,
+  Mesh,
+  MeshBasicMaterial,
   type MeshStandardMaterial,
   type BufferAttribute as PlainAttribute,
+  PlaneGeometry,
   type SkinnedMesh,
   Vector3,
 } from 'three';
@@ -72,9 +76,8 @@ const vertexCode = `
   vInwardLight = onLeg ? smoothstep(0.1, 0.2, abs(position.x)) : 1.0;
   if (outline > 0.5) {
     mvPosition.xyz += 0.018 * transformedNormal;
-    // Further from the camera, it doesn't come through where cloth lies on cloth. On the head it must still show the
-    // locks before the face.
-    mvPosition.xyz *= 1.0 + (position.y > 1.35 ? 0.02 : 0.045) / length(mvPosition.xyz);
+    // Behind the whole figure, it doesn't come through where cloth lies on cloth.
+    mvPosition.xyz += 0.5 * normalize(mvPosition.xyz);
     gl_Position = projectionMatrix * mvPosition;
   }`;
 
@@ -101,3 +104,27 @@ export const addGoldenGlow = (material: MeshStandardMaterial) =>
       shader.fragmentShader = shared + pixels;
     },
   });
+
+/** The soft light around a figure that looks at the camera. It stands behind the outline. */
+export const goldenHalo = (): Mesh => {
+  const canvas = Object.assign(document.createElement('canvas'), { width: 64, height: 64 });
+  const context = canvas.getContext('2d')!;
+  const light = context.createRadialGradient(32, 32, 4, 32, 32, 32);
+  for (const [at, strength] of [
+    [0, 1],
+    [0.45, 0.85],
+    [0.75, 0.3],
+    [1, 0],
+  ])
+    light.addColorStop(at, `rgb(255 208 72 / ${strength})`);
+  context.fillStyle = light;
+  context.fillRect(0, 0, 64, 64);
+  const material = new MeshBasicMaterial({
+    map: new CanvasTexture(canvas),
+    transparent: true,
+    depthWrite: false,
+  });
+  const halo = new Mesh(new PlaneGeometry(2, 2.4), material);
+  halo.position.set(0, 1.05, -0.6);
+  return halo;
+};

@@ -1,7 +1,7 @@
 // The figure for Play: the opponent whom nobody knows yet, as a dark shape with a golden glow and a blank face.
 import { type BufferGeometry, Matrix4, MeshStandardMaterial, type Object3D, SkinnedMesh } from 'three';
 import { prepareFigureMesh } from '../items/body/materials.ts';
-import { isBodyPart, skinnedMeshesOf } from '../items/body/meshes.ts';
+import { isBodyPart, isMainMesh, skinnedMeshesOf } from '../items/body/meshes.ts';
 import { skeletonOf } from '../items/figure/binding.ts';
 import type { PlayerModel } from '../items/figure/player-models.ts';
 import { WornItem } from '../items/figure/worn-item.ts';
@@ -9,7 +9,7 @@ import { fetchItemModel } from '../items/models/cache.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../items/models/catalogue.ts';
 import { ensurePacks } from '../net/content/assets.ts';
 import { itemPackId } from '../rules/items/ids.ts';
-import { addGoldenGlow, glowingShape } from './golden-glow.ts';
+import { addGoldenGlow, glowingShape, goldenHalo } from './golden-glow.ts';
 import { StandingFigure } from './standing.ts';
 
 /** Where the nose takes its skin from the head's picture. No other part has all corners of a triangle there. */
@@ -29,12 +29,23 @@ export const withoutNose = (head: BufferGeometry): BufferGeometry => {
   return head.clone().setIndex(kept);
 };
 
+/** In one colour the neck would be a post between head and shirt, so it is made wider. */
+const withStrongNeck = (body: BufferGeometry): BufferGeometry => {
+  const strong = body.clone();
+  const { position } = strong.attributes;
+  for (let corner = 0; corner < position.count; corner++) {
+    const [x, y, z] = [position.getX(corner), position.getY(corner), position.getZ(corner)];
+    if (y > 1.2 && y < 1.4 && Math.hypot(x, z) < 0.12) position.setXYZ(corner, 1.7 * x, y, 1.5 * z);
+  }
+  return strong;
+};
+
 /** What it wears, and the part of the body that this replaces. Without colours, bare arms and fingers look bony. */
 export const unknownOutfit = [
   ['kit-376'],
   ['glove-002', 'glove'],
-  ['boot-005', 'boot'],
-  ['hair-029', 'hair'],
+  ['boot-003', 'boot'],
+  ['hair-147', 'hair'],
 ] as const;
 
 const figureName = 'unknown-opponent';
@@ -47,6 +58,7 @@ export const unknownOpponent = (model: PlayerModel, index: number) => {
   for (const mesh of body) {
     mesh.visible = false;
     if (isBodyPart(mesh, 'head')) mesh.geometry = withoutNose(mesh.geometry);
+    if (isMainMesh(mesh)) mesh.geometry = withStrongNeck(mesh.geometry);
   }
   const dark = new MeshStandardMaterial({ color: '#15171C', roughness: 0.6 });
   addGoldenGlow(dark);
@@ -55,7 +67,7 @@ export const unknownOpponent = (model: PlayerModel, index: number) => {
   figure.userData.ownMaterial = true; // The row fades it, and a copy of the material would have no glow.
   figure.bind(skeletonOf(root), new Matrix4());
   prepareFigureMesh(figure);
-  root.add(figure);
+  root.add(figure, goldenHalo());
   // The eyelids, which would come out of the blank face at every blink.
   opponent.figure.bone('Bone007')?.scale.setScalar(0);
   opponent.ball.set('plain');

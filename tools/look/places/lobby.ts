@@ -33,7 +33,7 @@ const answers = {
   'news?*': { unread: 3 },
   'tv?*': { liveTotal: 4 },
   'tasks?*': { tasks: [{ state: 'done' }, { state: 'open' }, { state: 'open' }] },
-  boss: { kind: 'boss', of: 42, boss: { step: 3, figure: { name: 'Maya Storm', level: 6, outfit: [] } } },
+  boss: { kind: 'boss', of: 42, boss: { step: 3, figure: { name: 'Milo Storm', level: 6, outfit: [] } } },
 };
 
 const makeBusy = async (page: Page) => {
