@@ -1,6 +1,7 @@
 // npm run look -- lobby                       the row from end to end, the stadiums and the walk
 // npm run look -- lobby 640x320 home row-end  these of them, in a window of that size
 import type { Page } from 'playwright-core';
+import { bosses } from '../../../server/competitions/bosses.ts';
 import { dayMs, hourMs } from '../../../src/rules/calendar.ts';
 import type { MeRecord } from '../../../src/rules/people/me.ts';
 import { installGoodGpu } from '../../browser/clock-and-gpu.ts';
@@ -33,7 +34,7 @@ const answers = {
   'news?*': { unread: 3 },
   'tv?*': { liveTotal: 4 },
   'tasks?*': { tasks: [{ state: 'done' }, { state: 'open' }, { state: 'open' }] },
-  boss: { kind: 'boss', of: 42, boss: { step: 3, figure: { name: 'Milo Storm', level: 6, outfit: [] } } },
+  boss: { kind: 'boss', of: bosses.length, boss: bosses[2] },
 };
 
 const makeBusy = async (page: Page) => {
