@@ -1,5 +1,6 @@
 // The figure for Play: the opponent whom nobody knows yet, as a dark shape with a golden glow and a blank face.
 import { type BufferGeometry, Matrix4, MeshStandardMaterial, type Object3D, SkinnedMesh } from 'three';
+import { clamp } from '../base/numbers.ts';
 import { prepareFigureMesh } from '../items/body/materials.ts';
 import { isBodyPart, isMainMesh, skinnedMeshesOf } from '../items/body/meshes.ts';
 import { skeletonOf } from '../items/figure/binding.ts';
@@ -27,6 +28,16 @@ export const withoutNose = (head: BufferGeometry): BufferGeometry => {
     return !corners.slice(first, first + 3).every(isOnNose);
   });
   return head.clone().setIndex(kept);
+};
+
+/** How far the head reaches to each side without its ears, which stand out like knobs in one colour. */
+const halfHead = 0.255;
+
+const withFlatEars = (head: BufferGeometry): BufferGeometry => {
+  const { position } = head.attributes;
+  for (let corner = 0; corner < position.count; corner++)
+    position.setX(corner, clamp(position.getX(corner), -halfHead, halfHead));
+  return head;
 };
 
 /** In one colour the neck would be a post between head and shirt, so it is made wider. */
@@ -57,7 +68,7 @@ export const unknownOpponent = (model: PlayerModel, index: number) => {
   const body = skinnedMeshesOf(root);
   for (const mesh of body) {
     mesh.visible = false;
-    if (isBodyPart(mesh, 'head')) mesh.geometry = withoutNose(mesh.geometry);
+    if (isBodyPart(mesh, 'head')) mesh.geometry = withFlatEars(withoutNose(mesh.geometry));
     if (isMainMesh(mesh)) mesh.geometry = withStrongNeck(mesh.geometry);
   }
   const dark = new MeshStandardMaterial({ color: '#15171C', roughness: 0.6 });
