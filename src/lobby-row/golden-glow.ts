@@ -77,7 +77,7 @@ const vertexCode = `
   if (outline > 0.5) {
     mvPosition.xyz += 0.018 * transformedNormal;
     // Behind the whole figure, it doesn't come through where cloth lies on cloth.
-    mvPosition.xyz += 0.5 * normalize(mvPosition.xyz);
+    mvPosition.xyz += (position.y > 1.3 ? 0.05 : 0.5) * normalize(mvPosition.xyz);
     gl_Position = projectionMatrix * mvPosition;
   }`;
 

@@ -1,8 +1,7 @@
 // The figure for Play: the opponent whom nobody knows yet, as a dark shape with a golden glow and a blank face.
 import { type BufferGeometry, Matrix4, MeshStandardMaterial, type Object3D, SkinnedMesh } from 'three';
-import { clamp } from '../base/numbers.ts';
 import { prepareFigureMesh } from '../items/body/materials.ts';
-import { isBodyPart, isMainMesh, skinnedMeshesOf } from '../items/body/meshes.ts';
+import { isBodyPart, skinnedMeshesOf } from '../items/body/meshes.ts';
 import { skeletonOf } from '../items/figure/binding.ts';
 import type { PlayerModel } from '../items/figure/player-models.ts';
 import { WornItem } from '../items/figure/worn-item.ts';
@@ -30,33 +29,27 @@ export const withoutNose = (head: BufferGeometry): BufferGeometry => {
   return head.clone().setIndex(kept);
 };
 
-/** How far the head reaches to each side without its ears, which stand out like knobs in one colour. */
-const halfHead = 0.255;
+/** The aerial would reach behind the buttons at the top, so what is above this is half as high. */
+const helmetTop = 1.93;
 
-const withFlatEars = (head: BufferGeometry): BufferGeometry => {
-  const { position } = head.attributes;
-  for (let corner = 0; corner < position.count; corner++)
-    position.setX(corner, clamp(position.getX(corner), -halfHead, halfHead));
-  return head;
-};
-
-/** In one colour the neck would be a post between head and shirt, so it is made wider. */
-const withStrongNeck = (body: BufferGeometry): BufferGeometry => {
-  const strong = body.clone();
-  const { position } = strong.attributes;
+const withShortAerial = (figure: BufferGeometry): BufferGeometry => {
+  const { position } = figure.attributes;
   for (let corner = 0; corner < position.count; corner++) {
-    const [x, y, z] = [position.getX(corner), position.getY(corner), position.getZ(corner)];
-    if (y > 1.2 && y < 1.4 && Math.hypot(x, z) < 0.12) position.setXYZ(corner, 1.7 * x, y, 1.5 * z);
+    const above = position.getY(corner) - helmetTop;
+    if (above > 0) position.setY(corner, helmetTop + above / 2);
   }
-  return strong;
+  return figure;
 };
 
-/** What it wears, and the part of the body that this replaces. Without colours, bare arms and fingers look bony. */
+/**
+ * What it wears, and the part of the body that this replaces. An astronaut's visor has no face, and in one colour it is
+ * still seen what the suit is.
+ */
 export const unknownOutfit = [
-  ['kit-376'],
+  ['kit-203'],
   ['glove-002', 'glove'],
   ['boot-003', 'boot'],
-  ['hair-147', 'hair'],
+  ['hair-135', 'hair'],
 ] as const;
 
 const figureName = 'unknown-opponent';
@@ -68,8 +61,7 @@ export const unknownOpponent = (model: PlayerModel, index: number) => {
   const body = skinnedMeshesOf(root);
   for (const mesh of body) {
     mesh.visible = false;
-    if (isBodyPart(mesh, 'head')) mesh.geometry = withFlatEars(withoutNose(mesh.geometry));
-    if (isMainMesh(mesh)) mesh.geometry = withStrongNeck(mesh.geometry);
+    if (isBodyPart(mesh, 'head')) mesh.geometry = withoutNose(mesh.geometry);
   }
   const dark = new MeshStandardMaterial({ color: '#15171C', roughness: 0.6 });
   addGoldenGlow(dark);
@@ -99,5 +91,5 @@ export const dressUnknownOpponent = async (root: Object3D) => {
     item.remove();
   }
   figure.geometry.dispose();
-  figure.geometry = glowingShape(parts);
+  figure.geometry = withShortAerial(glowingShape(parts));
 };
