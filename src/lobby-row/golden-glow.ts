@@ -76,7 +76,8 @@ const vertexCode = `
   vInwardLight = onLeg ? smoothstep(0.1, 0.2, abs(position.x)) : 1.0;
   if (outline > 0.5) {
     mvPosition.xyz += 0.018 * transformedNormal;
-    // Behind the whole figure, it doesn't come through where cloth lies on cloth.
+    // Behind the whole figure, it doesn't come through where cloth lies on cloth. On the head it must still show the
+    // visor's edge.
     mvPosition.xyz += (position.y > 1.3 ? 0.05 : 0.5) * normalize(mvPosition.xyz);
     gl_Position = projectionMatrix * mvPosition;
   }`;
