@@ -127,5 +127,6 @@ export const goldenHalo = (): Mesh => {
   });
   const halo = new Mesh(new PlaneGeometry(2, 2.4), material);
   halo.position.set(0, 1.05, -0.6);
+  halo.userData.shadowElsewhere = true; // The figure throws it, also after both have been faded out and in.
   return halo;
 };
