@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 import { bosses } from '../../../server/competitions/bosses.ts';
 import { dayMs, hourMs } from '../../../src/rules/calendar.ts';
 import type { MeRecord } from '../../../src/rules/people/me.ts';
+import { levelStartXp } from '../../../src/rules/progress/levels.ts';
 import { installGoodGpu } from '../../browser/clock-and-gpu.ts';
 import type { Game } from '../../browser/driver.ts';
 import { dragRow, enterLobby, watchDressing } from '../../browser/lobby.ts';
@@ -72,7 +73,8 @@ const lobby: Place = async (studio, about) => {
   const [width, height] = size?.split('x').map(Number) ?? [studio.size.width, studio.size.height];
   const named = about.filter(word => word in views);
   const wanted = new Set(named.length > 0 ? named : Object.keys(views));
-  const player = { name: 'Mira Vale', nation: 'pt', level: 21, gold: 2480, cash: 135 };
+  const xp = Math.round(0.4 * levelStartXp(21) + 0.6 * levelStartXp(22));
+  const player = { name: 'Mira Vale', nation: 'pt', xp, gold: 2480, cash: 135 };
   const game = await studio.game({
     width,
     height,
