@@ -6,6 +6,7 @@
 //   npm run look -- title --small           the smallest phone
 //   npm run look -- social --sizes          each picture at all three sizes
 //   npm run look -- social --phone --print  names the text on each that is cut off, smaller than 11 pixels or too pale
+//   npm run look -- lobby --phone --sharp   with as many pixels as a phone has
 import { mkdirSync, readdirSync } from 'node:fs';
 import { openStudio, type Place } from './look/studio.ts';
 
@@ -33,6 +34,7 @@ for (const { name, about } of wanted) {
     small: words.includes('--small'),
     sizes: words.includes('--sizes'),
     print: words.includes('--print'),
+    sharp: words.includes('--sharp'),
     persian: words.includes('--persian'),
   });
   try {

@@ -24,6 +24,8 @@ export type GameOptions = {
   height?: number;
   /** a finger, as on all low screens unless told otherwise, or a mouse */
   touch?: boolean;
+  /** twice as many pixels each way, as most phones have */
+  sharp?: boolean;
   persian?: boolean;
   /** fills every frame's pixels, as benchmarks need it, and not only those of pictures */
   drawsAll?: boolean;
@@ -136,6 +138,7 @@ export const openGame = async (browser: Browser, origin: string, options: GameOp
     viewport: { width, height },
     hasTouch: touch,
     ...(touch && { isMobile: true }), // Only Chromium has this option.
+    deviceScaleFactor: options.sharp ? 2 : 1,
     locale: 'en-GB',
     reducedMotion: moves ? 'no-preference' : 'reduce',
   });

@@ -63,6 +63,7 @@ export const openStudio = ({
   small,
   sizes,
   print,
+  sharp,
   persian,
 }: {
   phone: boolean;
@@ -70,6 +71,8 @@ export const openStudio = ({
   sizes?: boolean;
   /** Name all text that is below 11 pixels, cut off or too pale. */
   print?: boolean;
+  /** The game has as many pixels as on a phone, and not one for each of the page's. */
+  sharp?: boolean;
   persian: boolean;
 }): Studio => {
   const screen = small ? '-small' : phone ? '-phone' : '';
@@ -85,7 +88,7 @@ export const openStudio = ({
         await (built ??= buildPage());
         arena = await openArena();
       }
-      return arena.open({ ...size, persian, ...options });
+      return arena.open({ ...size, sharp, persian, ...options });
     },
     workshop: async (path, pageSize = size) => {
       workshop ??= await openWorkshop('look');

@@ -21,6 +21,7 @@ export const mountChat = ({ router, session, nav }: Pick<Shell, 'router' | 'sess
   };
   const place = () => {
     edge.hidden = !chatMayOpen(router);
+    edge.classList.toggle('low', router.top?.id === 'lobby');
     // While this class is set, the screens' styles leave room for the button.
     document.documentElement.classList.toggle('with-chat-edge', chatAllowed(router));
     if (edge.hidden) edge.remove();
