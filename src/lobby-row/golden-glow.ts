@@ -71,14 +71,14 @@ export const glowingShape = (parts: readonly SkinnedMesh[]): BufferGeometry => {
 
 const vertexCode = `
   vOutline = outline;
+  vOnHead = step(1.42, position.y);
   // Between the legs, where the cloth folds, the light would lie in shreds.
   bool onLeg = position.y > 0.25 && position.y < 0.8;
   vInwardLight = onLeg ? smoothstep(0.1, 0.2, abs(position.x)) : 1.0;
   if (outline > 0.5) {
     mvPosition.xyz += 0.018 * transformedNormal;
-    // Behind the whole figure, it doesn't come through where cloth lies on cloth. On the head it must still show the
-    // visor's edge.
-    mvPosition.xyz += (position.y > 1.3 ? 0.05 : 0.5) * normalize(mvPosition.xyz);
+    // Behind the whole figure, it doesn't come through where cloth lies on cloth.
+    mvPosition.xyz += 0.5 * normalize(mvPosition.xyz);
     gl_Position = projectionMatrix * mvPosition;
   }`;
 
@@ -87,12 +87,14 @@ const pixelCode = `
   vec3 paleGold = vec3(1.0, 0.88, 0.44);
   float facing = abs(dot(normal, normalize(vViewPosition)));
   if (vOutline < 0.5) {
-    gl_FragColor.rgb = mix(gl_FragColor.rgb, amber, vInwardLight * smoothstep(0.42, 0.9, 1.0 - facing));
+    // On the visor's narrow rim the light would be a hairline, broken here and there.
+    float width = vOnHead > 0.5 ? 1.0 - smoothstep(0.06, 0.2, fwidth(facing)) : 1.0;
+    gl_FragColor.rgb = mix(gl_FragColor.rgb, amber, width * vInwardLight * smoothstep(0.42, 0.9, 1.0 - facing));
   } else if (facing < 0.96) { // Otherwise it is the figure's back, seen through a crack.
     gl_FragColor.rgb = mix(amber, paleGold, smoothstep(0.05, 0.35, facing));
   }`;
 
-const shared = 'varying float vOutline;\nvarying float vInwardLight;\n';
+const shared = 'varying float vOutline;\nvarying float vInwardLight;\nvarying float vOnHead;\n';
 
 /** Lets a material glow on a shape from `glowingShape`. The colours are used as they stand, without conversion. */
 export const addGoldenGlow = (material: MeshStandardMaterial) =>
