@@ -71,12 +71,12 @@ export const glowingShape = (parts: readonly SkinnedMesh[]): BufferGeometry => {
 
 const vertexCode = `
   vOutline = outline;
-  vOnHead = step(1.42, position.y);
-  // Between the legs, where the cloth folds, the light would lie in shreds.
+  vOnHead = step(1.34, position.y);
+  // Between the legs, where the cloth folds, light and outline would lie in shreds.
   bool onLeg = position.y > 0.25 && position.y < 0.8;
   vInwardLight = onLeg ? smoothstep(0.1, 0.2, abs(position.x)) : 1.0;
   if (outline > 0.5) {
-    mvPosition.xyz += 0.018 * transformedNormal;
+    mvPosition.xyz += 0.018 * vInwardLight * transformedNormal;
     // Behind the whole figure, it doesn't come through where cloth lies on cloth.
     mvPosition.xyz += 0.5 * normalize(mvPosition.xyz);
     gl_Position = projectionMatrix * mvPosition;
