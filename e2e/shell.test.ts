@@ -173,6 +173,7 @@ test('on a laptop, keys move a volume and answer a question, whose text has no s
   await page.locator('.live-modal').waitFor({ state: 'detached' });
   void page.evaluate(() => gameParts.dialog({ title: 'Ready?', actions: [{ label: 'Yes', value: true }] }));
   await sees('Ready?');
+  await page.waitForTimeout(300); // A dialog ignores what comes sooner, as it wouldn't have been read.
   await page.keyboard.press('Enter');
   await page.locator('.live-modal').waitFor({ state: 'detached' });
 });
