@@ -6,7 +6,7 @@ test('a monkey breaks nothing, finds his way back to the lobby and leaves memory
   const arena = await openArena();
   onTestFinished(arena.close);
   const findings: Finding[] = [];
-  const outing = { screen: 'locker', player: 'rich', seconds: 15, seed: 1 } as const;
+  const outing = { screen: 'locker', player: 'rich', steps: 50, seed: 1 } as const;
   const summary = await runMonkey(arena, outing, finding => findings.push(finding));
   expect(findings).toEqual([]);
   expect(summary).toMatch(/memory after.*saw boot lobby \w/);

@@ -2,13 +2,16 @@
 //   npm run monkey                         ten minutes from each main screen, as a new and as a rich player
 //   npm run monkey -- locker tv            only from these
 //   npm run monkey -- social --minutes 2 --seed 7 --player rich --pages 2
-// A seed repeats the monkey's choices; what they meet also depends on the clock and on the server's luck.
+// A minute is the steps that a quiet machine takes in it, so a busy one takes longer. A seed repeats the monkey's
+// choices; what they meet also depends on the clock and on the server's luck.
 import { parseArgs } from 'node:util';
 import { makeFirstArt } from '../art/make.ts';
 import { openArena } from './browser/driver.ts';
 import { mainScreens } from './browser/features.ts';
 import { buildPage } from './build.ts';
 import { type Outing, playerKinds, runMonkey } from './monkey/outing.ts';
+
+const stepsInMinute = 150;
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -34,7 +37,7 @@ if (
 
 const waiting = screens
   .flatMap(screen => players.map(player => ({ screen, player })))
-  .map((start, index): Outing => ({ ...start, seconds: minutes * 60, seed: seed + index }));
+  .map((start, index): Outing => ({ ...start, steps: minutes * stepsInMinute, seed: seed + index }));
 
 await makeFirstArt();
 await buildPage({ readable: true });

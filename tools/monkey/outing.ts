@@ -16,15 +16,23 @@ import { drawWhim, type Whim } from './whims.ts';
 
 export const playerKinds = ['new', 'rich'] as const;
 
-export type Outing = { screen: string; player: (typeof playerKinds)[number]; seconds: number; seed: number };
+export type Outing = {
+  screen: string;
+  player: (typeof playerKinds)[number];
+  /** How much the monkey does. It takes longer on a busy machine, and sees as much. */
+  steps: number;
+  seed: number;
+};
 export type Finding = { what: string; lastActions: string[] };
 
-/** In which share of the time there are no reloads, which would free all memory. At its end memory is weighed. */
+/** In which share of the outing there are no reloads, which would free all memory. At its end memory is weighed. */
 const unbrokenShare = 0.7;
-/** How long the way home may take, which is enough to play a match to its end. */
+/** How long the way home may take at least, which is enough to play a match to its end. */
 const wayHomeMs = 150_000;
-/** How much longer than planned an outing may take, with its last ways home and the weighing. */
-const overrunMs = 600_000;
+/** How often the monkey tries to get home at least, also on a machine that is too busy for more in that time. */
+const wayHomeTries = 150;
+/** A browser that lets no step end for so long has stopped. */
+const stoppedAfterMs = 300_000;
 const closingMs = 30_000;
 /** A newcomer's form takes a name and a country. After so many tries the monkey is helped with it. */
 const triesAlone = 80;
@@ -62,7 +70,8 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   const actions: string[] = [];
   const told = new Set<string>();
   const visited = new Set<string>();
-  let startedAt = Date.now();
+  const startedAt = Date.now();
+  let steps = 0;
   let screen = 'boot';
 
   const seconds = () => (Date.now() - startedAt) / 1000;
@@ -77,7 +86,8 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   const scales = createScales({
     page,
     devtools,
-    outingSeconds: outing.seconds,
+    outingSteps: outing.steps,
+    stepsDone: () => steps,
     goHome: () => goHome(),
     found: (growth, lines) => found(`memory: ${growth}`, lines),
   });
@@ -101,6 +111,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
 
   /** Looks, acts, and waits a moment. Mostly that is as long as a person takes, and sometimes hardly any time. */
   const step = async (act: (sight: Sight) => unknown) => {
+    steps++;
     try {
       connection.mendInTime();
       // When the page is reloaded without a connection, the browser shows its own error page.
@@ -122,7 +133,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
 
   const doings: Record<Whim, (sight: Sight) => unknown> = { ...hands, cut, reload };
   const followWhim = (sight: Sight) => {
-    const mayReload = seconds() > outing.seconds * unbrokenShare;
+    const mayReload = steps > outing.steps * unbrokenShare;
     return doings[drawWhim(random, sight.screen, mayReload)](sight);
   };
 
@@ -137,7 +148,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     const ledHere = actions.slice(-25);
     const giveUpAt = Date.now() + wayHomeMs;
     for (let tries = 0, calm = 0; calm < 2; tries++) {
-      if (Date.now() > giveUpAt) {
+      if (tries > wayHomeTries && Date.now() > giveUpAt) {
         const file = `looks/monkey-${outing.seed}.png`;
         await game.picture(file);
         found(`no way from "${screen}" to the lobby, ${await page.evaluate(whereabouts)}; see ${file}`, [
@@ -183,35 +194,40 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   };
 
   const playRound = async () => {
-    const ends = [outing.seconds * unbrokenShare, outing.seconds].find(end => end > seconds()) ?? 0;
-    const until = Math.min(ends, seconds() + 15 + randomBelow(random, outing.screen === 'play' ? 120 : 45));
+    const ends = [outing.steps * unbrokenShare, outing.steps].find(end => end > steps) ?? 0;
+    const until = Math.min(ends, steps + 40 + randomBelow(random, outing.screen === 'play' ? 300 : 110));
     if (screen === 'lobby' && random.next() < 0.25) await changeLanguage();
     const entrance = hands.oneOf(mainScreens[outing.screen]);
     if (entrance) await open(entrance);
-    while (seconds() < until) await step(followWhim);
+    while (steps < until) await step(followWhim);
   };
 
   const playToTheEnd = async () => {
     let isHome = outing.screen === 'title' || (await goHome());
-    startedAt = Date.now();
-    while (isHome && seconds() < outing.seconds) {
+    while (isHome && steps < outing.steps) {
       if (outing.screen === 'title' && screen === 'lobby') await step(reload);
       else if (screen === 'lobby') await scales.weighBefore();
       await playRound();
       isHome = (await goHome()) || (await step(reload).then(goHome));
-      if (isHome && seconds() > outing.seconds * unbrokenShare) await scales.weighAfter(seconds());
+      if (isHome && steps > outing.steps * unbrokenShare) await scales.weighAfter();
     }
     return 'ended';
   };
 
   try {
-    const end = await within(outing.seconds * 1000 + overrunMs, playToTheEnd());
+    const playing = playToTheEnd();
+    let end: string | undefined;
+    let before: number;
+    do {
+      before = steps;
+      end = await within(stoppedAfterMs, playing);
+    } while (!end && steps !== before);
     if (!end) throw new Error('the browser no longer answers');
   } catch (error) {
     found(`the monkey had to stop: ${error}`);
   }
   const summary = [
-    `${(seconds() / 60).toFixed(1)} minutes, ${actions.length} actions, ${told.size} found`,
+    `${(seconds() / 60).toFixed(1)} minutes, ${steps} steps, ${told.size} found`,
     `memory ${scales.result()}`,
     `saw ${[...visited].join(' ')}`,
   ].join('; ');

@@ -6,7 +6,7 @@ import { type Weight, weighPage } from '../browser/memory.ts';
 
 /**
  * What a page loads on first visits stays for good. So in a longer outing memory is first weighed when the page has
- * been open for this share of it.
+ * been open for this share of its steps.
  */
 const newShare = 0.3;
 
@@ -27,22 +27,23 @@ const compared = (before: Weight, after: Weight) =>
 type Parts = {
   page: Page;
   devtools: CDPSession;
-  outingSeconds: number;
+  outingSteps: number;
+  stepsDone: () => number;
   goHome: () => Promise<unknown>;
   found: (what: string, grown: string[]) => void;
 };
 
-export const createScales = ({ page, devtools, outingSeconds, goHome, found }: Parts) => {
-  let loadedAt = Date.now();
+export const createScales = ({ page, devtools, outingSteps, stepsDone, goHome, found }: Parts) => {
+  let loadedAt = 0;
   let before: { weight: Weight; isSettled: boolean } | null = null;
   let result: string | null = null;
-  const isSettled = () => Date.now() - loadedAt > outingSeconds * newShare * 1000;
+  const isSettled = () => stepsDone() - loadedAt > outingSteps * newShare;
 
   return {
     /** A reload frees all memory, so the page is weighed again. */
     pageLoaded() {
       before = null;
-      loadedAt = Date.now();
+      loadedAt = stepsDone();
     },
 
     /** Weighs the page once while it is new, and again when it has settled. */
@@ -51,7 +52,7 @@ export const createScales = ({ page, devtools, outingSeconds, goHome, found }: P
       before = { isSettled: isSettled(), weight: await weighPage(page, devtools) };
     },
 
-    async weighAfter(seconds: number) {
+    async weighAfter() {
       if (!before) return;
       const { weight } = before;
       before = null;
@@ -64,7 +65,7 @@ export const createScales = ({ page, devtools, outingSeconds, goHome, found }: P
       }
       result = compared(weight, after);
       if (hasGrown(weight, after)) found(result, growthLines(weight.held, after.held, 200 * 1024));
-      result = `after ${seconds.toFixed(0)} s ${result}`;
+      result = `after ${stepsDone()} steps ${result}`;
     },
 
     result: () => result ?? 'not compared: the page was loaded anew',
