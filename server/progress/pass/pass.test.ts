@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dayMs, month } from '../../../src/rules/calendar.ts';
+import { levelStartXp } from '../../../src/rules/progress/levels.ts';
 import { type PassSide, passPaidSummary } from '../../../src/rules/progress/pass.ts';
 import { now } from '../../frame/clock.ts';
 import { transaction } from '../../frame/database.ts';
 import type { PlayerReport } from '../../play/mode.ts';
 import { count } from '../../players/counts.ts';
+import { pay } from '../../players/ledger.ts';
 import { checkReward } from '../../rewards/grant.ts';
 import { awardTrophy } from '../../rewards/trophies.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
@@ -55,6 +57,9 @@ test("matches give no more than the day's most, a task its points once, and a we
 });
 
 test('of the three tasks of a week one may be for the cup or a boss, but never for what a level or the ladder has closed', async () => {
+  const levels = [1, 4, 5, 5];
+  const [newcomer, challenger, anna, slayer] = await Promise.all(levels.map(level => game.player({ level })));
+  awardTrophy(slayer.id, { kind: 'boss', place: 1, at: now(), period: 'day' });
   await game.skip(21 * dayMs);
   const asked = async (player: TestPlayer) => {
     const { weeks } = await player.call('GET /pass');
@@ -63,16 +68,33 @@ test('of the three tasks of a week one may be for the cup or a boss, but never f
       .flatMap(({ tasks }) => tasks.map(({ metric }) => metric))
       .filter(one => /cup|boss/.test(one));
   };
-  expect(await asked(await game.player({ level: 1 }))).toEqual([]);
-  expect(await asked(await game.player({ level: 4 }))).toEqual(['bossWins']);
-  const anna = await game.player({ level: 5 });
+  expect(await asked(newcomer)).toEqual([]);
+  expect(await asked(challenger)).toEqual(['bossWins']);
   expect(await asked(anna)).toEqual(['cupPlays', 'bossWins', 'cupWins']);
-  awardTrophy(anna.id, { kind: 'boss', place: 1, at: now(), period: 'day' });
-  expect(await asked(anna)).toEqual(['cupPlays', 'cupWins']);
+  expect(await asked(slayer)).toEqual(['cupPlays', 'cupWins']);
 
   count(anna.id, 'plays:cup', 5);
   win(anna.id);
   expect((await anna.call('GET /pass')).points).toBe(60);
+});
+
+test('a new level changes no task of a week that has begun, and pays the one that the same match fulfils', async () => {
+  const before = await game.player({ level: 4 });
+  await game.skip(4 * dayMs);
+  for (const player of [before, await game.player()]) {
+    const weeks = async () =>
+      (await player.call('GET /pass')).weeks.map(({ tasks }) => tasks.map(({ metric }) => metric));
+    const [first, second] = await weeks();
+    expect(second).toEqual(['goals', 'suddenWins', 'leagueWins']);
+    count(player.id, 'wins:league', 10);
+    pay(player.id, { xp: levelStartXp(5) }, 'match');
+    win(player.id);
+    // The match, the week's task and one of the day's.
+    expect((await player.call('GET /pass')).points).toBe(10 + 50 + 15);
+    expect((await weeks()).slice(0, 2)).toEqual([first, second]);
+  }
+  await game.skip(7 * dayMs);
+  expect((await before.call('GET /pass')).weeks[2].tasks[0].metric).toBe('bossWins');
 });
 
 test('what was not collected comes by mail, once, also when the server was off for months', async () => {

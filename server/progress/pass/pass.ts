@@ -22,7 +22,7 @@ import { charge } from '../../players/ledger.ts';
 import { grant } from '../../rewards/grant.ts';
 import { insteadOf } from '../../rewards/instead.ts';
 import { mail } from '../../rewards/mail.ts';
-import { bonusBoxesOf, earnPassPoints, passOf, taskOf, tierOf, weeksFor } from './points.ts';
+import { bonusBoxesOf, earnPassPoints, noteWeeksLevel, passOf, taskOf, tierOf, weeksFor } from './points.ts';
 import { dailyTasksOf, passTerms, payableOf, seasonOf, trackOf } from './season.ts';
 
 const { tiers, perTier, price, matches, bonus } = passTerms;
@@ -175,6 +175,14 @@ export const pass: Family = {
     CREATE INDEX pass_tasks_by_end ON pass_tasks (ends_at)`,
     // 1 where something else was paid for a piece of the set.
     'ALTER TABLE pass_claims ADD COLUMN instead INTEGER NOT NULL DEFAULT 0',
+    // The level before the first new one in a week, which is known by its opening.
+    `CREATE TABLE pass_levels (
+      player TEXT NOT NULL REFERENCES players,
+      week INTEGER NOT NULL,
+      level INTEGER NOT NULL,
+      UNIQUE (player, week)
+    ) STRICT;
+    CREATE INDEX pass_levels_by_week ON pass_levels (week)`,
   ],
   me({ id }) {
     const period = month.at(now());
@@ -193,8 +201,12 @@ export const pass: Family = {
   jobs: [
     afterEach(month, 'pass', closeSeason),
     sweep({ table: 'pass_tasks', key: 'rowid', moment: 'ends_at', keepMs: keptForMs }),
+    sweep({ table: 'pass_levels', key: 'rowid', moment: 'week', keepMs: keptForMs }),
   ],
   hears: {
+    // Who comes in the middle of a week gets a beginner's tasks, whatever level they bring along.
+    playerCreated: ({ player }) => noteWeeksLevel(player, 1),
+    levelReached: ({ player, level }) => noteWeeksLevel(player, level - 1),
     matchEnded({ players }) {
       for (const report of players) if (report.earns) earnPassPoints(report);
     },

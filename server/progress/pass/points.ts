@@ -52,17 +52,36 @@ export const taskOf = (
 
 const hasBossLeft = (player: string) => !trophiesOf(player).some(({ kind }) => kind === 'boss');
 
-/** The weeks with their tasks for this player: only what they can do, or have done. */
-export const weeksFor = (player: string, period: Period) => {
-  const { level } = playerOf(player);
-  const isFor = (task: SetTask) =>
-    level >= (task.minLevel ?? 1) &&
-    (task.metric !== 'bossWins' || hasBossLeft(player) || taskOf(player, task).done);
-  return weeksOf(period).map(({ tasks, ...week }) => ({
-    ...week,
-    tasks: tasks.filter(isFor).slice(0, tasksAWeek),
-  }));
-};
+/** Remembers the level with which a player began the present week. Only the first call in a week counts. */
+export const noteWeeksLevel = (player: string, level: number) =>
+  sql.run(
+    'INSERT OR IGNORE INTO pass_levels (player, week, level) VALUES (?, ?, ?)',
+    player,
+    weeksOf(month.at(now())).findLast(({ opensAt }) => opensAt <= now())!.opensAt,
+    level,
+  );
+
+/** Whoever has reached no new level since then still has the one of that time. */
+const levelAt = (player: string, opensAt: number) =>
+  sql.one<{ level: number }>(
+    'SELECT level FROM pass_levels WHERE player = ? AND week BETWEEN ? AND ? ORDER BY week LIMIT 1',
+    player,
+    opensAt,
+    now(),
+  )?.level ?? playerOf(player).level;
+
+/**
+ * The weeks with their tasks for this player: what they could do when the week opened. A task stays when a match that
+ * fulfils it also brings a new level.
+ */
+export const weeksFor = (player: string, period: Period) =>
+  weeksOf(period).map(({ tasks, ...week }) => {
+    const level = levelAt(player, week.opensAt);
+    const isFor = (task: SetTask) =>
+      level >= (task.minLevel ?? 1) &&
+      (task.metric !== 'bossWins' || hasBossLeft(player) || taskOf(player, task).done);
+    return { ...week, tasks: tasks.filter(isFor).slice(0, tasksAWeek) };
+  });
 
 /** Every task counts something that a match brings, so a match's end is the only moment in which one gets done. */
 export const earnPassPoints = ({ player, result }: PlayerReport) => {
