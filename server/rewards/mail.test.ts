@@ -29,6 +29,7 @@ test('the welcome mails pay once, one by one or all together, and only their own
   });
   expect(await anna.refused('POST /inbox/collect', first)).toEqual({ error: 'alreadyCollected' });
 
+  mail(anna.id, 'teams.removed', { team: 'Comet FC', by: 'Bo', reason: 'inactive' });
   expect(await anna.call('POST /inbox/collect-all')).toEqual({
     wallet: { gold: 250, cash: 20, chips: 1, coupons: 30 },
     collected: 3,

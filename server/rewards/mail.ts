@@ -168,6 +168,8 @@ export const inbox: Family = {
     'POST /inbox/collect-all': ({ player }) => {
       const waiting = inboxOf(player.id).filter(one => mailCollectable(one, now()));
       const reward = mergeRewards(waiting.map(one => collect(player.id, one)));
+      // The others too, or each would have to be opened before the inbox counts none.
+      sql.run('UPDATE mails SET read_at = ? WHERE player = ? AND read_at IS NULL', now(), player.id);
       tellUnread(player.id);
       return { wallet: walletOf(player.id), collected: waiting.length, reward };
     },
