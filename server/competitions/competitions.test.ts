@@ -205,6 +205,12 @@ test('the cup opens on Saturday, takes a ticket a match, and pays once whoever h
   expect((await Promise.all(mails)).map(({ length }) => length)).toEqual([2, 2, 0]);
 });
 
+test('the Christmas Cup is played at Christmas, and a cup on the first of January begins the year', async () => {
+  game = await startGame({ at: Date.UTC(2027, 11, 20) });
+  const { name, next } = await (await game.player()).call('GET /cup');
+  expect([name, next.name]).toEqual(['Christmas Cup', 'New Year Kickoff']);
+});
+
 test('a cup that ends twice, because the clock was ahead, pays again only for a better place or one joined anew', async () => {
   game = await startGame({ at: monday + 5 * dayMs });
   const two: [TestPlayer, TestPlayer] = [
@@ -336,6 +342,15 @@ test('a book and its tickets are settled at the kick-off, and no cash is made', 
   expect((await Promise.all(three.map(player => mailsOf(player, 'bet.win')))).flat()).toMatchObject([
     { attachments: { cash: 280 } },
   ]);
+  const seenBy = async (player: TestPlayer) => {
+    const { matches, books } = await player.call('GET /bet');
+    const over = matches.filter(({ state }) => state === 'over').map(({ id }) => id);
+    return { over, books: books.filter(book => over.includes(book.match)).map(({ id }) => id) };
+  };
+  expect(await seenBy(three[0])).toEqual({ over: [match], books: [book] });
+  expect(await seenBy(host)).toEqual({ over: [], books: [] });
+  await game.skip(dayMs);
+  expect(await seenBy(three[0])).toEqual({ over: [], books: [] });
   expect(await mailsOf(host, 'bet.book')).toMatchObject([{ attachments: { cash: 500 } }]);
 });
 
@@ -543,7 +558,7 @@ test('before a match in the weekly cup a player may withdraw for as long as the 
 });
 
 test('in a derby each plays for a club, and only the best club gets the bonus', async () => {
-  game = await startGame({ at: Date.UTC(2027, 1, 20, 9) });
+  game = await startGame({ at: Date.UTC(2027, 1, 27, 9) });
   const [anna, bo] = [await game.player({ level: 5, gold: 50 }), await game.player({ level: 5, gold: 50 })];
   const [red, blue] = (await anna.call('GET /cup')).rules.teams.map(({ id }) => id);
   expect(await anna.refused('POST /cup/join')).toMatchObject({ error: 'badRequest' });

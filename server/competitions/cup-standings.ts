@@ -13,7 +13,7 @@ export const cupTickets = 15;
 
 const residentsInCup = 63;
 
-/** Through the year, a week each. */
+/** Through the year, seven days each. */
 const names =
   `New Year Kickoff|Frost Bite Cup|Frozen Boots|Snowman Strikers|Savanna Cup|Blizzard Battle|Lovers' Derby|Confetti Cup|
 Thunder Derby|Spring Cleaning|Chaharshanbe Suri|Nowruz Cup|Fool's Goal|Sizdah Bedar|Petal Cup|Green Shoots Cup|Rain of Goals|
@@ -25,8 +25,9 @@ Christmas Cup|Last Whistle Cup`.split(/\|\s*/);
 
 export const cupOf = (week: Period) => {
   const startsAt = week.startsAt + 5 * dayMs;
+  const newYear = Date.UTC(new Date(startsAt).getUTCFullYear(), 0);
   return {
-    name: names[Number(week.label.slice(-2)) - 1],
+    name: names[Math.floor((startsAt - newYear) / weekMs)],
     cupModel: Math.floor(week.startsAt / weekMs) % weeklyCupModels,
     startsAt,
     endsAt: startsAt + dayMs,

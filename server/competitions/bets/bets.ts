@@ -1,4 +1,4 @@
-import { type Period, week } from '../../../src/rules/calendar.ts';
+import { dayMs, type Period, week } from '../../../src/rules/calendar.ts';
 import {
   type BetRanking,
   type BetView,
@@ -36,16 +36,29 @@ const shownPlaces = 30;
 const shownOfHisOwn = 30;
 const tipsters = { name: 'bets', size: 20, best: 1500, minLevel: betLimits.level };
 
+/** The last day's matches on which a player has bet. */
+const lastKickoffsOf = (player: string, firstOpen: number) =>
+  sql
+    .all<{ kickoff: number }>(
+      'SELECT DISTINCT kickoff FROM bet_tickets WHERE player = ? AND kickoff >= ? AND kickoff < ? ORDER BY kickoff DESC',
+      player,
+      firstOpen - dayMs,
+      firstOpen,
+    )
+    .map(({ kickoff }) => kickoff);
+
 const viewOf = ({ id, level }: Player): BetView => {
-  const books = openKickoffs().flatMap(booksAt);
-  const matches = openKickoffs().map(kickoff => {
+  const open = openKickoffs();
+  const kickoffs = [...open, ...lastKickoffsOf(id, open[0])];
+  const books = kickoffs.flatMap(booksAt);
+  const matches = kickoffs.map(kickoff => {
     const hosts = books.filter(book => book.kickoff === kickoff && book.host).map(({ host }) => host);
     return {
       ...fixtureAt(kickoff).match,
       id: String(kickoff),
       comp: null,
       held: false,
-      secondsLeft: Math.ceil((kickoff - now()) / 1000),
+      secondsLeft: Math.max(0, Math.ceil((kickoff - now()) / 1000)),
       books: hosts.length,
       booksMax: betLimits.booksPerMatch,
       yourBook: hosts.includes(id),
@@ -58,7 +71,9 @@ const viewOf = ({ id, level }: Player): BetView => {
     dayLeft: null,
     limits: betLimits,
     matches,
-    books: books.map(book => shownBook(book, id)),
+    books: books
+      .map(book => shownBook(book, id))
+      .filter(({ match, mine }) => mine || open.includes(Number(match))),
   };
 };
 
