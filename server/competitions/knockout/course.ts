@@ -221,8 +221,20 @@ const playRound = (bracket: Bracket) => {
   endRoundIfDone(bracket);
 };
 
+/** A match that has begun before others were locked may outlast the check-in: whoever sits in it gets the entry back. */
+const releaseBusy = (bracket: Bracket) => {
+  const busy = bracket.entries.filter(({ who }) => isInMatch(who));
+  bracket.entries = bracket.entries.filter(entry => !busy.includes(entry));
+  for (const { who, fee } of busy) {
+    giveBack(fee!);
+    tell(who, 'notice', { kind: 'wallet' });
+    mail(who, 'knockout.missed', { cash: knockoutRules.entryCash });
+  }
+};
+
 /** Players who aren't ready are dropped, and their entry is gone. Residents of the tier take the empty seats. */
 const drawSeats = (bracket: Bracket) => {
+  releaseBusy(bracket);
   for (const entry of bracket.entries) {
     if (entry.ready) {
       count(entry.who, 'cupsPlayed');

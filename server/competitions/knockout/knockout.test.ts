@@ -5,7 +5,10 @@ import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
 import { setMaintenance } from '../../frame/maintenance.ts';
+import { openMatch } from '../../play/open-match.ts';
+import { startMatch } from '../../play/start.ts';
 import { openHolds, walletOf } from '../../players/ledger.ts';
+import { online } from '../../players/online.ts';
 import { setSanction } from '../../players/sanctions.ts';
 import { trophiesOf } from '../../rewards/trophies.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
@@ -78,6 +81,24 @@ test('a player whose line was down at a call hears it when they are back; who mi
   expect(anna.unheard().filter(([kind]) => kind === 'knockoutCall')).toEqual([]);
   const body = matched.knockout!;
   expect(await anna.refused('POST /knockout/join-match', { body })).toEqual({ error: 'inMatch' });
+});
+
+test('who is still in a match at the draw gets the entry back, and is told so', async () => {
+  game = await startGame({ at: monday });
+  const anna = await game.player({ level: 20, cash: 50, gold: 1000 });
+  await anna.call('POST /knockout/join');
+  await game.skip(11 * minuteMs);
+  const unhurried = { ...openMatch, rules: () => ({ lessons: true }) };
+  const match = { mode: unhurried, stadium: 'park', home: [anna.id], away: ['r1'] };
+  const seats = await startMatch(match, { [anna.id]: online.deviceOf(anna.id)! });
+  await sitDown(anna, seats.get(anna.id)!);
+  await game.skip(5 * minuteMs);
+  expect(walletOf(anna.id).cash).toBe(50);
+  expect((await anna.me()).knockout?.active).toBeUndefined();
+  const { items } = await anna.call('GET /inbox');
+  expect(items).toContainEqual(
+    expect.objectContaining({ title: 'knockout.missed', params: { cash: 50 }, attachments: {} }),
+  );
 });
 
 test('a bracket shows the score of a match under way, and leads to its stand from the first kick on', async () => {

@@ -180,10 +180,13 @@ export const knockout: TwinOf<typeof english.knockout> = {
   },
   mail: {
     'knockout.prize': mail => `جایزه جام حذفی · رتبه ${mail.place ?? 1}`,
+    'knockout.missed': _ => 'ورودی جام حذفی برگشت',
   },
   mailBody: {
     'knockout.prize': mail =>
       `تبریک! در تورنمنت حذفی (دسته ${mail.tier ?? 1}) رتبه ${mail.place ?? 1} شدی. جایزه‌هایت را همین پایین بگیر!`,
+    'knockout.missed': mail =>
+      `قرعه‌کشی جام حذفی وقتی انجام شد که هنوز وسط یک مسابقه بودی. ${mail.cash} پول نقد ورودی‌ات به کیف پولت برگشت.`,
   },
   notice: {
     started: 'قرعه‌کشی جام حذفی انجام شد!',

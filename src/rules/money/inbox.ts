@@ -36,6 +36,8 @@ export type MailParams = {
   'champions.prize': { team: string; place: number; season: number; week: number } & ShirtNote;
   'champions.bet': { team: string; amount: number; pays: number };
   'knockout.prize': { place: number; tier: string };
+  /** The entry that has come back. */
+  'knockout.missed': { cash: number };
   'boss.slayerMail': { armbands: number };
   'bet.win': Fixture & { result: number; stake: number; win: number };
   'bet.book': Fixture & { result: number; pool: number; back: number };

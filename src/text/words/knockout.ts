@@ -180,10 +180,13 @@ export const knockout = {
   },
   mail: {
     'knockout.prize': (mail: Fields) => `Knockout Prize · Place #${mail.place ?? 1}`,
+    'knockout.missed': (_: Fields) => 'Knockout Entry Refunded',
   },
   mailBody: {
     'knockout.prize': (mail: Fields) =>
       `Congratulations on finishing #${mail.place ?? 1} in the Knockout tournament (Tier ${mail.tier ?? 1}). Collect your rewards below!`,
+    'knockout.missed': (mail: Fields) =>
+      `The Knockout bracket was drawn while you were still in a match. Your entry of ${mail.cash} Cash is back in your wallet.`,
   },
   notice: {
     started: 'Knockout bracket draw is live!',
