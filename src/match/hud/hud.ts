@@ -122,6 +122,7 @@ export class MatchHud {
     if (changed('flying')) this.drawFlight(now.flying);
     if (changed('banner')) this.drawBanner(now.banner);
     if (changed('outcome')) this.band.draw(now.outcome);
+    if (changed('waiting')) writeNote(this.wait, now.waiting ? textCatalogue.matchFlow.waiting : null);
     if (changed('clock', 'flying')) this.clock.draw(now.flying ? null : now.clock);
     if (changed('turn')) this.drawTurn(now.turn);
     if (changed('wind', 'turn')) renderWindChip(this.wind, now.wind, now.turn?.role === 'keeper' ? 180 : 0);
@@ -175,7 +176,7 @@ export class MatchHud {
     this.fun.end();
     this.hideHint();
     this.faces.close();
-    for (const element of [this.pause, this.wait, this.afkWarn]) element.hidden = true;
+    for (const element of [this.pause, this.afkWarn]) element.hidden = true;
   }
 
   // --- Words to the player ------------------------------------------------------------------------------------
@@ -189,10 +190,6 @@ export class MatchHud {
 
   hideHint() {
     this.hintTime.hide();
-  }
-
-  showWaiting(text: string | null) {
-    writeNote(this.wait, text);
   }
 
   showAfkWarn(text: string | null) {

@@ -81,6 +81,8 @@ export type HudState = {
   /** True from the swipe to the next kick. */
   flying: boolean;
   outcome: HudOutcome | null;
+  /** There is nothing to do until the other player has done something. */
+  waiting: boolean;
   team: HudTeam;
   /** The match is over, and only the board stays. */
   over: boolean;
@@ -103,6 +105,7 @@ export const emptyHud: HudState = {
   clock: null,
   flying: false,
   outcome: null,
+  waiting: false,
   team: {},
   over: false,
 };
@@ -115,6 +118,7 @@ export const onlyBoard = {
   clock: null,
   flying: false,
   outcome: null,
+  waiting: false,
 } satisfies Partial<HudState>;
 
 type Fields = Record<string, unknown>;

@@ -56,6 +56,8 @@ export class MatchState {
   team: HudTeam = {};
   /** After the last kick: "Match Over!", and then the winner and the loser. */
   closing: 'matchOver' | 'endShot' | null = null;
+  /** This screen is done with the kick, or with the match, and the other player's isn't yet. */
+  isAhead = false;
 
   /** How often this player's connection was lost. */
   cuts = 0;

@@ -19,7 +19,6 @@ import type { RoundResult } from '../../../../rules/match/messages.ts';
 import { reportClientError } from '../../../../shell/reports.ts';
 import type { VarCheck } from '../../../../sim/index.ts';
 import { playSound, stopSound } from '../../../../sound/sounds.ts';
-import { textCatalogue } from '../../../../text/index.ts';
 import { type MatchDesk, sendNow } from '../state.ts';
 import { buildDesyncReport } from './desync.ts';
 import type { LiveKick } from './live-kick.ts';
@@ -72,13 +71,13 @@ export class Aftermath {
 
   /** Clears whatever is still shown of the last kick. */
   stop() {
-    const { hud, play } = this.live;
+    const { state, hud, play } = this.live;
     this.reaction = null;
     play.review.stop();
     stopSound('varSuspense', 120);
     this.celebrations.stop();
     hud.split(false);
-    hud.showWaiting(null);
+    state.isAhead = false;
   }
 
   private review(kick: LiveKick, result: RoundResult, check: VarCheck) {
@@ -118,7 +117,9 @@ export class Aftermath {
         sendNow(this.live, 'done', { kick: result.kick });
         hud.hideHint();
       },
-      waiting: () => hud.showWaiting(textCatalogue.matchFlow.waiting),
+      waiting: () => {
+        state.isAhead = true;
+      },
     };
     this.reaction = { timeline: new ReactionTimeline(state.now, timing), handlers };
   }

@@ -1,6 +1,5 @@
 import type { MatchResume, RoundResult } from '../../../../rules/match/messages.ts';
 import { type Side, swapSide } from '../../../../rules/match/seats.ts';
-import { textCatalogue } from '../../../../text/index.ts';
 import type { Aftermath } from '../kick/aftermath.ts';
 import type { KickFlow } from '../kick/kick-flow.ts';
 import type { TeamPlay } from '../screen/team-play.ts';
@@ -50,7 +49,7 @@ const rejoinWait = (parts: Parts, resume: WithShooter, result: RoundResult) => {
   kick.resumeShown(result);
   kick.outcome = { word: result.outcome, good: (shooter === you) === result.goal };
   live.hud.hideHint();
-  live.hud.showWaiting(textCatalogue.matchFlow.waiting);
+  live.state.isAhead = true;
 };
 
 /** There is nothing to play until the server sends the next message. */

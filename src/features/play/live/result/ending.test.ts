@@ -29,26 +29,26 @@ const lastKick = () => {
     state.now = ms;
     ending.frame();
   };
-  return { ending, hud, at, live };
+  return { ending, at, live };
 };
 
 beforeEach(() => vi.clearAllMocks());
 
 it('the winner cheers before the result shows', () => {
-  const { ending, hud, at } = lastKick();
+  const { ending, at, live } = lastKick();
   ending.matchEnd(verdict);
   at(3800);
   expect(playEndShot).toHaveBeenCalledOnce();
   expect(mountResult).not.toHaveBeenCalled();
   at(3900);
   expect(mountResult).toHaveBeenCalledOnce();
-  expect(hud.showWaiting).not.toHaveBeenCalled();
+  expect(live.state.isAhead).toBe(false);
 });
 
 it('whoever has seen the end before the other player reads what is waited for', () => {
-  const { ending, hud, at } = lastKick();
+  const { ending, at, live } = lastKick();
   at(3900);
-  expect(hud.showWaiting).toHaveBeenCalledWith('Waiting for the other player');
+  expect(live.state.isAhead).toBe(true);
   ending.matchEnd(verdict);
   expect(mountResult).toHaveBeenCalledOnce();
 });

@@ -52,7 +52,7 @@ export class Ending {
         this.running = null;
         if (this.waiting) this.end(this.waiting);
         // The other player's screen may be a long way behind, or hidden.
-        else hud.showWaiting(textCatalogue.matchFlow.waiting);
+        else state.isAhead = true;
       },
     };
     this.running = { timeline: new EndTimeline(state.now), handlers };

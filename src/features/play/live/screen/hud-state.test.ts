@@ -30,6 +30,21 @@ it('the board keeps a verdict to itself until the outcome is on the screen', () 
   expect(hudStateOf(state).score).toMatchObject({ mine: { score: 1, marks: [true] }, next: null });
 });
 
+it('until the first round starts, an early player reads what is waited for, unless their own line is down', () => {
+  const conn = { state: 'open' };
+  const state = new MatchState(JSON.parse('{}'));
+  Object.assign(state.args, { conn });
+  const reads = () => hudStateOf(state).waiting;
+  expect(reads()).toBe(false); // Mostly the round is about to start.
+  state.now = 3000;
+  expect(reads()).toBe(true);
+  conn.state = 'cut';
+  expect(reads()).toBe(false);
+  conn.state = 'open';
+  state.turn = { role: 'shooter', round: 1, suddenDeath: false };
+  expect(reads()).toBe(false);
+});
+
 it('whoever comes back while the other is still looking sees what they would have seen had they stayed', () => {
   const [stayed, cameBack] = [kickTwo(), kickTwo()];
   const outcome = { word: 'goal', good: true } as const;

@@ -28,6 +28,12 @@ const scoreOf = ({ you, score, marks, settings, kick, ended }: MatchState): HudS
   };
 };
 
+/** A match that needs no face-off begins within this time, without a word about waiting. */
+const firstRoundMs = 2500;
+
+const isWaiting = ({ isAhead, turn, now, args }: MatchState) =>
+  (isAhead || (turn === null && now > firstRoundMs)) && args.conn.state !== 'cut';
+
 /**
  * What changes on the HUD during a match; names and terms come from `LiveHud.setup`. It follows from the state alone,
  * so that whoever comes back sees the same as if they had stayed.
@@ -43,6 +49,7 @@ export const hudStateOf = (state: MatchState): Partial<HudState> => {
     clock: kick?.clock?.shown ?? null,
     flying: kick?.begun === true,
     outcome: closing ? null : (kick?.outcome ?? null),
+    waiting: isWaiting(state),
     over: ended !== null,
   };
 };
