@@ -62,7 +62,9 @@ export const knockoutScreen = (
   const apply = (bracket: KnockoutBracket) => {
     if (shown.requested?.id === bracket.id) shown.requested.bracket = bracket;
     const isOwn = bracket.id === shown.own?.id || (bracket.myState === 'in' && !isOver(bracket.state));
+    const endsNow = bracket.id === shown.own?.id && !isOver(shown.own.state) && isOver(bracket.state);
     if (isOwn) setOwn(bracket);
+    if (endsNow) void overview.load(); // The history has it from now on.
     draw();
   };
   const takeUnlessOld = () => {
