@@ -143,6 +143,17 @@ test('thousands of malformed hub messages are refused or do nothing, and none is
   }
 });
 
+/** A bare connection, for frames that the page's client would never send. */
+const joinHub = async (token: string) => {
+  const { body } = await game.call('POST /matchmake/joinOrCreate/hub', { token, body: { version: '2.0.0' } });
+  const { processId, roomId, sessionId } = body;
+  const address = `${game.origin.replace('http', 'ws')}/${processId}/${roomId}?sessionId=${sessionId}`;
+  const socket = new WebSocket(address);
+  await new Promise(resolve => socket.addEventListener('message', resolve, { once: true }));
+  socket.send(Uint8Array.of(10));
+  return socket;
+};
+
 test('broken requests on the wire and broken messages in a room end their own connection at most', async () => {
   const port = Number(new URL(game.origin).port);
   const raw = (text: string) =>
@@ -168,25 +179,14 @@ test('broken requests on the wire and broken messages in a room end their own co
   await raw('POST /guest HTTP/1.1\r\nHost: x\r\nContent-Length: 50\r\n\r\n{"device"');
 
   const { token } = await game.guest();
-  const join = async () => {
-    const answer = await fetch(`${game.origin}/matchmake/joinOrCreate/hub`, {
-      method: 'POST',
-      headers: { Authorization: `Bearer ${token}` },
-      body: '{"version":"2.0.0"}',
-    });
-    const { processId, roomId, sessionId } = (await answer.json()) as Record<string, string>;
-    const socket = new WebSocket(`ws://127.0.0.1:${port}/${processId}/${roomId}?sessionId=${sessionId}`);
-    await new Promise(resolve => socket.addEventListener('message', resolve, { once: true }));
-    socket.send(Uint8Array.of(10));
-    return socket;
-  };
+  const join = () => joinHub(token);
   let socket = await join();
   for (let count = 0; count < 4000; count++) {
     if (socket.readyState !== WebSocket.OPEN) socket = await join();
-    const bytes = Uint8Array.from({ length: 1 + Math.floor(random() * 40) }, () =>
+    const bytes = Uint8Array.from({ length: 3 + Math.floor(random() * 40) }, () =>
       Math.floor(random() * 256),
     );
-    if (random() < 0.8) bytes[0] = pick([13, 17, 18, 19, 20, 21]);
+    if (random() < 0.8) bytes.set([13, 0xa1, 0x78]);
     socket.send(bytes);
     if (count % 50 === 0) await new Promise(resolve => setTimeout(resolve, 5));
   }
@@ -203,3 +203,53 @@ test('broken requests on the wire and broken messages in a room end their own co
   expect(linesOnFrames).toEqual([expect.stringMatching(/^Broken frames .*: 1\. .+$/)]);
   expect((await game.call('GET /me', { token })).status).toBe(200);
 }, 60_000);
+
+test('who sends what no page of the game does is cut off, without a line in the log each', async () => {
+  logged.mockClear();
+  const { token } = await game.guest();
+  const message = (...value: number[]) => [13, 0xa1, 0x78, ...value];
+  const [nothing, one, texts] = [
+    [0xd4, 0, 0],
+    [0xd4, 0x72, 0x40, 0x91, 0xa1, 0x61, 1],
+    [0x92, 0xa1, 0x61, 0xa0],
+  ];
+  const isCutOff = async (frame: number[]) => {
+    const socket = await joinHub(token);
+    const closed = new Promise(resolve => socket.addEventListener('close', () => resolve(true)));
+    // A ping is answered after what was sent before it.
+    const answered = new Promise(resolve =>
+      socket.addEventListener('message', async ({ data }) => {
+        const bytes = new Uint8Array(await (data as Blob).arrayBuffer());
+        if (bytes[0] === 18) resolve(false);
+      }),
+    );
+    socket.send(Uint8Array.from(frame));
+    socket.send(Uint8Array.of(18));
+    const result = await Promise.race([closed, answered]);
+    socket.close();
+    return result;
+  };
+  const frames = {
+    undefined: message(...nothing),
+    'two kinds of records': message(0x92, ...one, ...one),
+    'a hundred kinds of records': message(0xdc, 0, 100, ...Array(100).fill(one).flat()),
+    'a big number': message(0xd4, 0x42, 1),
+    'bundled texts': message(0xd6, 0x62, 0, 0, 0, 4, 0xa0, 0xa0, 1),
+    'an error': message(0xd4, 0x65, 0, ...texts),
+    'a value to refer to': message(0xd6, 0x69, 0, 0, 0, 1, 0x90),
+    'a set': message(0xd4, 0x73, 0, 0x90),
+    'an array of bytes': message(0xd5, 0x74, 1, 1),
+    'a pattern': message(0xd4, 0x78, 0, ...texts),
+    'a date': message(0xd6, 0xff, 0, 0, 0, 1),
+    'a name that is no text': [13, 0xa1, 0xff],
+    'a question to the room': [21, 1, 0xa1, 0x78],
+  };
+  const cutOff: string[] = [];
+  for (const [name, frame] of Object.entries(frames)) if (await isCutOff(frame)) cutOff.push(name);
+  expect(cutOff).toEqual(Object.keys(frames).slice(2));
+  const options = { version: '2.0.0', hasOwnProperty: 1 };
+  expect(await game.call('POST /matchmake/joinOrCreate/queue', { token, body: options })).toMatchObject({
+    status: 400,
+  });
+  expect(logged.mock.calls.length).toBeLessThan(2);
+});

@@ -1,6 +1,7 @@
 import { type Client, ClientState, CloseCode, Room } from '@colyseus/core';
 import { refuseDuringMaintenance } from '../frame/maintenance.ts';
 import { Refusal, refuse } from '../frame/refusals.ts';
+import { isGameFrame } from '../frame/room-frames.ts';
 import { checkVersion } from '../frame/version.ts';
 import { callerOfToken, findDevice, onDeviceDropped } from './devices.ts';
 
@@ -28,7 +29,10 @@ type Line = { bufferedAmount: number; terminate(): void };
 type Inside = {
   _reservedSeats: Record<string, unknown>;
   _reservedSeatTimeouts: Record<string, NodeJS.Timeout>;
+  _onMessage(client: GameClient, frame: Uint8Array): void;
 };
+
+const lineOf = ({ ref }: GameClient) => ref as unknown as Line;
 
 /** What every room does the same: who may come in, and what happens to those who send nonsense. */
 export abstract class GameRoom extends Room<{ client: GameClient }> {
@@ -42,11 +46,22 @@ export abstract class GameRoom extends Room<{ client: GameClient }> {
     // A kind that nobody knows is left alone; it may come from a newer client.
     this.onMessage('*', () => {});
     this.clock.setInterval(() => this.#endUnread(), checkUnreadEveryMs);
+    this.#endStrangers();
+  }
+
+  /** Whoever sends what no page of the game does is cut off before the framework looks at it. */
+  #endStrangers() {
+    const inside = this as unknown as Inside;
+    const hear = inside._onMessage;
+    inside._onMessage = (client, frame) => {
+      if (isGameFrame(frame)) hear.call(this, client, frame);
+      else lineOf(client).terminate();
+    };
   }
 
   #endUnread() {
-    for (const { ref } of [...this.clients]) {
-      const line = ref as unknown as Line;
+    for (const client of [...this.clients]) {
+      const line = lineOf(client);
       if (line.bufferedAmount > mostUnreadBytes) line.terminate();
     }
   }
