@@ -87,7 +87,8 @@ type Parts = {
 export const createHttp = ({ families, doors, identify, addressOf }: Parts) => {
   const routeOf = createRoutes(families);
   const answer = createAnswering(identify);
-  const limit = createLimit({ burst: 200, perSecond: 40 });
+  // A page starts with 25 calls, and a whole class may open the game at the same moment.
+  const limit = createLimit({ burst: 800, perSecond: 40 });
 
   const handle = async (request: IncomingMessage, response: ServerResponse) => {
     // Requests can be sent in a row without reading any answer: nothing is done for one before it is its turn.

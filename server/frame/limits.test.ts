@@ -53,7 +53,7 @@ test('new players from one address are counted by the day', () => {
   count('a');
 });
 
-test('this machine is limited like any other, but not by the packs it fetches; few reports are taken, and seats with few options', async () => {
+test('this machine is limited like any other, but not by the packs it fetches; few reports are taken, seats with few options, and a class that starts at once', async () => {
   const data = mkdtempSync(join(tmpdir(), 'penalty-limits-'));
   const server = await startServer({ port: 0, data, page: data });
   const call = (line: string, asking?: Asking) => ask(`http://127.0.0.1:${server.port}`, line, asking);
@@ -74,6 +74,9 @@ test('this machine is limited like any other, but not by the packs it fetches; f
 
   const bulky = { token: guests[0].token, body: { ballast: 'x'.repeat(2000) } };
   expect((await call('POST /matchmake/joinOrCreate/hub', bulky)).status).toBe(413);
+
+  const classStarts = await Promise.all(Array.from({ length: 700 }, () => call('GET /status')));
+  expect(classStarts.filter(({ status }) => status !== 200)).toEqual([]);
   await server.close();
   rmSync(data, { recursive: true });
 });

@@ -9,6 +9,7 @@ import { type CelebrationState, mostCelebrationsChosen } from '../../src/rules/i
 import { soldStickerPacks, stickersInPack } from '../../src/rules/items/stickers.ts';
 import { cash, gold } from '../../src/rules/money/shop.ts';
 import { bodies } from '../../src/rules/people/people.ts';
+import { byState } from '../frame/calls.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { listOf, read, text } from '../frame/fields.ts';
@@ -114,7 +115,8 @@ export const celebrations: Family = {
       return { wallet, state: celebrationsOf(player) };
     },
 
-    'POST /celebrations/choose': ({ player, body }) => {
+    // Whoever chooses all day long would fill the disk with kept answers.
+    'POST /celebrations/choose': byState(({ player, body }) => {
       const chosen = [...new Set(read(body, { chosen: listOf(text(), clips.length) }).chosen)];
       if (chosen.length > mostCelebrationsChosen) refuse('max', { max: mostCelebrationsChosen });
       const { items } = celebrationsOf(player);
@@ -125,14 +127,14 @@ export const celebrations: Family = {
       }
       choose(player.id, 'chosen', JSON.stringify(chosen));
       return celebrationsOf(player);
-    },
+    }),
 
-    'POST /celebrations/sticker': ({ player, body }) => {
+    'POST /celebrations/sticker': byState(({ player, body }) => {
       const { pack } = read(body, { pack: text() });
       const wanted = celebrationsOf(player).stickers.find(({ id }) => id === pack) ?? refuse('notFound');
       if (!wanted.owned) refuse('notOwned');
       choose(player.id, 'pack', pack);
       return celebrationsOf(player);
-    },
+    }),
   },
 };

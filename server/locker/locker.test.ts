@@ -85,12 +85,14 @@ test('only a player’s own things are worn, in their slot and on their body', a
   expect(await dev.refused('POST /locker/wear', beard)).toEqual({ error: 'itemLocked', reason: 'body' });
 });
 
-test('changing clothes over and over leaves nothing behind on the disk', async () => {
+test('changing clothes and celebrations over and over leaves nothing behind on the disk', async () => {
   const fay = await game.player();
   const { worn } = await fay.call('GET /locker');
   const kept = () => sql.one('SELECT count(*) AS answers FROM answers');
   const before = kept();
   await fay.call('POST /locker/wear', { body: { slot: 'shirt', copy: worn.shirt! } });
+  const { worn: pack } = await fay.call('POST /celebrations/choose', { body: { chosen: [] } });
+  await fay.call('POST /celebrations/sticker', { body: { pack } });
   expect(kept()).toEqual(before);
 });
 

@@ -85,7 +85,7 @@ export const bookMatch = (plan: MatchPlan): Booking =>
       mode: mode.name,
       stadium,
       stadiumModel,
-      seed: wholeBetween(0, 2 ** 32 - 1),
+      seed: wholeBetween(0, 2 ** 47 - 1),
       // Pupils are shown how to kick before they are shown how to save.
       first: plan.first ?? (rules.lessons ? players[0].side : draw(sides)),
       contestants,

@@ -6,6 +6,7 @@ import { oneOf, optional, read, recordOf, text, whole } from '../frame/fields.ts
 import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPerson } from '../locker/person.ts';
+import { createAskerLimit } from '../players/blocks.ts';
 import { activityOf, online, presenceOf, tell } from '../players/online.ts';
 import { admit, refusalOf } from './booking.ts';
 import { drawResidentFor, isPlayer } from './contestants.ts';
@@ -72,6 +73,9 @@ export const challengeTerms = (challenger: string, target: string, stadium: stri
   return { fee: admissionOf(challenger, { mode: openMatch, stadium }).fee, prize };
 };
 
+/** A challenge takes the other one out of whatever they do in the lobby, and costs nothing. */
+const countChallenge = createAskerLimit(10);
+
 type Target = { id?: string; robotId?: number; robotSeed?: number };
 
 const rivalOf = ({ id, robotId, robotSeed }: Target, challenger: string) => {
@@ -96,6 +100,7 @@ export const challenges: Family = {
       const rival = rivalOf(target, challenger);
       checkChallenge(challenger, rival, stadium);
       const second = isPlayer(rival) ? partyOf(rival) : null;
+      if (second) countChallenge(challenger);
       const meeting = { mode: openMatch, stadium, first: partyOf(challenger), second: second ?? rival };
       const pairing = new Pairing('challenge', meeting);
       second?.show(pairing.viewFor(rival));

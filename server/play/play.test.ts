@@ -543,6 +543,17 @@ describe('pairing', () => {
     expect((await queue.heard('pairing')).opponent.id).toBeNull();
   });
 
+  it('nobody pulls the whole lobby away from what it does', async () => {
+    const crowd = await Promise.all(Array.from({ length: 11 }, () => game.player()));
+    const answers = [];
+    for (const one of crowd) {
+      const { id, error } = await challenge(anna, one).catch(refusal => refusal.body);
+      if (id) await answer(anna, id, false);
+      answers.push(error ?? 'called');
+    }
+    expect(answers).toEqual([...Array(10).fill('called'), 'tooMany']);
+  });
+
   it('friends who also play each other may run now and then', async () => {
     for (const fights of [false, false, true, false, false]) {
       const { id } = await challenge(anna, ben);

@@ -6,6 +6,7 @@ import { leagueStepOf } from '../../locker/stats.ts';
 import { playerOf } from '../../players/players.ts';
 import type { LiveMatch } from '../live-match.ts';
 import { watchOpeningOf } from '../shootout/views.ts';
+import { type Ranks, ranksIn } from './tv-cards.ts';
 
 /** A running match as its watchers get it, whether players play it or only residents do. */
 export type Broadcast = {
@@ -15,6 +16,8 @@ export type Broadcast = {
   step: number;
   /** The ids of those who play, the home side first. */
   players: string[];
+  /** As they stood when it began. */
+  ranks: Ranks;
   isOver(): boolean;
   /** How it stands now. */
   opening(): WatchOpening;
@@ -34,6 +37,7 @@ const newBroadcast = (live: LiveMatch): Broadcast => {
     mode: setup.mode,
     step: highestLeagueOf(players),
     players,
+    ranks: ranksIn(watchOpeningOf(live.state)),
     isOver: () => live.state.ending !== null,
     opening: () => watchOpeningOf(live.state),
     eventsSoFar: () => live.events,
@@ -46,7 +50,7 @@ const newBroadcast = (live: LiveMatch): Broadcast => {
 
 const made = new WeakMap<LiveMatch, Broadcast>();
 
-/** Every lobby asks what is on, and finding a league takes several look-ups: once a match is enough. */
+/** Every lobby asks what is on, and finding leagues and places takes many look-ups: once a match is enough. */
 export const broadcastOf = (live: LiveMatch) => {
   const broadcast = made.get(live) ?? newBroadcast(live);
   made.set(live, broadcast);

@@ -17,7 +17,7 @@ import { playAlone } from '../shootout/alone.ts';
 import { type MatchSetup, newMatch } from '../shootout/state.ts';
 import { watchOpeningOf } from '../shootout/views.ts';
 import type { Broadcast } from './broadcast.ts';
-import { tvCardOf } from './tv-cards.ts';
+import { ranksIn, tvCardOf } from './tv-cards.ts';
 
 const everyMs = 10 * minuteMs;
 const keptMatches = 12;
@@ -68,9 +68,11 @@ const play = async (turn: number): Promise<ResidentMatch> => {
   const { events: timeline } = await playAlone(setup, startsAt);
   const over = timeline.find(event => event.t === 'over')!;
   const events = timeline.map(({ at: _, ...event }): MatchEvent => event).filter(isRecorded);
-  const recording = { welcome: watchOpeningOf(newMatch(setup, startsAt)), events, over: over.msg };
+  const welcome = watchOpeningOf(newMatch(setup, startsAt));
+  const recording = { welcome, events, over: over.msg };
   const { winner } = over.msg;
-  const card = { ...tvCardOf({ ...recording, mode: ground.mode, step, winner }), at: over.at };
+  const played = { ...recording, mode: ground.mode, step, winner, ranks: ranksIn(welcome) };
+  const card = { ...tvCardOf(played), at: over.at };
   return { id: setup.matchId, step, players: [home.id, away.id], endsAt: over.at, timeline, recording, card };
 };
 
@@ -120,7 +122,7 @@ const openingAfter = (opening: WatchOpening, { t, msg }: MatchEvent): WatchOpeni
 export const residentBroadcast = (): Broadcast | null => {
   const match = made.get(presentTurn())?.match;
   if (!match || match.endsAt <= now()) return null;
-  const { id, step, players, timeline, recording } = match;
+  const { id, step, players, timeline, recording, card } = match;
   /** Once it is followed, only what has been told has happened. */
   let told: number | null = null;
   const soFar = () => timeline.slice(0, told ?? timeline.findLastIndex(({ at }) => at <= now()) + 1);
@@ -129,6 +131,7 @@ export const residentBroadcast = (): Broadcast | null => {
     mode: 'league',
     step,
     players,
+    ranks: { home: card.home.rank, away: card.away.rank },
     isOver: () => soFar().some(({ t }) => t === 'over'),
     opening: () => soFar().reduce(openingAfter, recording.welcome),
     eventsSoFar: () =>

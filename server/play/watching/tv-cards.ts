@@ -1,7 +1,7 @@
 // What TV says of a match.
 import { LEAGUES, leagueName, leagueOf } from '../../../src/rules/competitions/leagues.ts';
 import type { RecordedEvent, WatchKick, WatchOpening } from '../../../src/rules/match/recording.ts';
-import { type MatchMode, type Side, swapSide } from '../../../src/rules/match/seats.ts';
+import { type MatchMode, type Side, sides, swapSide } from '../../../src/rules/match/seats.ts';
 import type { TvCard, TvPlayer, TvTag } from '../../../src/rules/match/tv.ts';
 import { kicksIn } from '../../../src/rules/match/watch.ts';
 import { idOfSeat } from '../../../src/rules/people/people.ts';
@@ -13,7 +13,11 @@ export type Played = {
   welcome: WatchOpening;
   events: readonly RecordedEvent[];
   winner: Side | null;
+  ranks: Ranks;
 };
+
+/** This week's place of each side. */
+export type Ranks = Partial<Record<Side, number>>;
 
 const comebackFrom = 2;
 
@@ -31,12 +35,16 @@ const tagsOf = ({ step, welcome, winner }: Played, kicks: WatchKick[]): TvTag[] 
   return (Object.keys(earned) as (keyof typeof earned)[]).filter(tag => earned[tag]);
 };
 
-const rankOf = (who: string) => allFamilies().flatMap(({ rank }) => rank?.(who) ?? [])[0];
+const rankOf = (who: string | null) =>
+  who === null ? undefined : allFamilies().flatMap(({ rank }) => rank?.(who) ?? [])[0];
 
-const playerOf = (welcome: WatchOpening, side: Side): TvPlayer => {
-  const { name, nation, level, ...seat } = welcome.seats[side];
-  const who = welcome.rosters ? null : idOfSeat(seat); // Two together have no place.
-  return { name, nation, level: level ?? 1, ...(who && { rank: rankOf(who) }) };
+/** It takes several look-ups a player: worked out once for a match that many see in their lists. */
+export const ranksIn = ({ seats, rosters }: WatchOpening): Ranks =>
+  rosters ? {} : Object.fromEntries(sides.map(side => [side, rankOf(idOfSeat(seats[side]))])); // Two together have none.
+
+const playerOf = ({ welcome, ranks }: Played, side: Side): TvPlayer => {
+  const { name, nation, level } = welcome.seats[side];
+  return { name, nation, level: level ?? 1, rank: ranks[side] };
 };
 
 export const tvCardOf = (played: Played): TvCard => {
@@ -51,8 +59,8 @@ export const tvCardOf = (played: Played): TvCard => {
     leagueName: leagueName({ step }),
     mode,
     tags: tagsOf(played, kicks),
-    home: playerOf(welcome, 'home'),
-    away: playerOf(welcome, 'away'),
+    home: playerOf(played, 'home'),
+    away: playerOf(played, 'away'),
     score: kicks.at(-1)?.score ?? { home: 0, away: 0 },
     kicks: kicks.length,
     winner,

@@ -22,7 +22,7 @@ import {
   makeResidentMatches,
   residentBroadcast,
 } from './resident-matches.ts';
-import { isFeatured, tvCardOf } from './tv-cards.ts';
+import { isFeatured, ranksIn, tvCardOf } from './tv-cards.ts';
 import { endWatchingBetween, WatchRoom, watcherCount, watchRoomKey } from './watch-room.ts';
 
 const mostCards = 20;
@@ -41,7 +41,7 @@ const keep = ({ id, mode, ending, players, recording }: MatchReport) => {
   if (ending.void) return;
   const step = highestLeagueOf(players.map(({ player }) => player));
   const card: TvCard = {
-    ...tvCardOf({ ...recording, mode, step, winner: ending.winner }),
+    ...tvCardOf({ ...recording, mode, step, winner: ending.winner, ranks: ranksIn(recording.welcome) }),
     isPrivate: staysPrivate(mode),
     at: now(),
   };
@@ -57,8 +57,8 @@ const keep = ({ id, mode, ending, players, recording }: MatchReport) => {
     sql.run('INSERT INTO tv_players (player, match, side) VALUES (?, ?, ?)', player, id, side);
 };
 
-const liveCard = ({ id, mode, step, players, opening, eventsSoFar }: Broadcast): TvCard => {
-  const card = tvCardOf({ mode, step, welcome: opening(), events: eventsSoFar(), winner: null });
+const liveCard = ({ id, mode, step, players, ranks, opening, eventsSoFar }: Broadcast): TvCard => {
+  const card = tvCardOf({ mode, step, ranks, welcome: opening(), events: eventsSoFar(), winner: null });
   return {
     ...card,
     kind: 'live',

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { minuteMs } from '../../../src/rules/calendar.ts';
 import { kicksIn, type WatchInputs, type WatchMessages } from '../../../src/rules/match/watch.ts';
 import { block } from '../../players/blocks.ts';
+import { count } from '../../players/counts.ts';
 import { presenceOf } from '../../players/online.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
 import { playOn, seatAll } from '../../testing/matches.ts';
@@ -69,6 +70,20 @@ test('watchers of either player share a stand, and each has three faces in ten s
   const again = await watch(carl, anna.id);
   again.send('emoji', { id: 0 });
   await again.heard('watchSlow');
+});
+
+test('a match on TV names the places that its players had when it began', async () => {
+  const [anna, ben, carl] = await players(3);
+  count(anna.id, 'medals:top', 10_000);
+  await seatAll(game, [anna, ben]);
+  const ranks = async () => {
+    const { home, away } = (await carl.call('GET /tv')).live.find(({ kicks }) => kicks === 0)!;
+    return [home.rank, away.rank];
+  };
+  expect((await ranks()).toSorted()).toEqual([1, undefined]);
+  const before = await ranks();
+  count(ben.id, 'medals:top', 20_000);
+  expect(await ranks()).toEqual(before);
 });
 
 test('a stand has fifty places', { timeout: 60_000 }, async () => {
