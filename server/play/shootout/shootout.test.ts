@@ -51,7 +51,9 @@ describe('a whole match', () => {
     );
     const { match, events } = await playAlone(setupOf(robots), 0);
     expect((await playAlone(setupOf(robots), 0)).events).toEqual(events);
-    expect((await playAlone(setupOf(robots, {}, 8), 0)).events).not.toEqual(events);
+    // Of 32 bits, a page could try them all within a kick.
+    for (const seed of [8, 7 + 2 ** 32])
+      expect((await playAlone(setupOf(robots, {}, seed), 0)).events).not.toEqual(events);
     expect(events.at(-1)).toMatchObject({ t: 'over', msg: { why: 'normal', winner: match.shootout.winner } });
     for (const { t, msg } of events)
       if (t === 'kick') expect(replayShot(msg.replay).outcome).toBe(msg.outcome);

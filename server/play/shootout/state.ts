@@ -1,3 +1,4 @@
+import { hash } from 'node:crypto';
 import type { CelebrationMoment } from '../../../src/rules/items/celebrations.ts';
 import type { MatchItemId } from '../../../src/rules/items/match-items.ts';
 import type {
@@ -245,11 +246,14 @@ export const marksOf = ({ shootout }: Match) => ({
   away: sideMarks(shootout, 'away'),
 });
 
-const purposes = ['opening', 'items', 'shot', 'dive', 'celebration'] as const;
+type Purpose = 'opening' | 'items' | 'shot' | 'dive' | 'celebration';
 
-/** Each draw of each kick has a source of its own, so that none depends on how often another was asked. */
-export const chanceFor = ({ setup }: Match, kick: number, purpose: (typeof purposes)[number]): RandomSource =>
-  seededRandom(setup.seed ^ Math.imul(kick * purposes.length + purposes.indexOf(purpose), 0x9e3779b1));
+/**
+ * Each draw of each kick has a source of its own, so that none depends on how often another was asked. Nor does one tell
+ * anything of the next: a page that could work out a robot's dives would win every match.
+ */
+export const chanceFor = ({ setup }: Match, kick: number, purpose: Purpose): RandomSource =>
+  seededRandom(hash('sha256', `${setup.seed} ${kick} ${purpose}`, 'buffer').readUInt32LE());
 
 /**
  * Notes down what these players are to hear. `LiveMatch` sends it when the step is over, and their pages take it in
