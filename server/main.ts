@@ -15,7 +15,7 @@ import { periods } from './frame/jobs.ts';
 import { maintenance } from './frame/maintenance.ts';
 import { reports } from './frame/reports.ts';
 import { serve } from './frame/serve.ts';
-import { addressesOf, type Settings, SetupError, settingsOfEnvironment } from './frame/settings.ts';
+import { addressesOf, giveUp, type Settings, settingsOfEnvironment } from './frame/settings.ts';
 import { lobby } from './hub/lobby.ts';
 import { operator } from './hub/operator.ts';
 import { hub } from './hub/room.ts';
@@ -166,11 +166,6 @@ const run = async (settings: Partial<Settings> = {}) => {
 };
 
 /** Runs the server as the environment sets it, until the process is told to end. Says where it listens. */
-export const runServer = (settings?: Partial<Settings>) =>
-  run(settings).catch(error => {
-    if (!(error instanceof SetupError)) throw error;
-    console.error(error.message);
-    return process.exit(1);
-  });
+export const runServer = (settings?: Partial<Settings>) => run(settings).catch(giveUp);
 
 if (import.meta.main) console.log(`The game server listens on ${await runServer()}`);

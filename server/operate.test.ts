@@ -123,6 +123,9 @@ test('after an update, the tables wait until the server that knows only the old 
   sql.run('VACUUM INTO ?', join(copy, 'game.sqlite'));
 
   expect(await operate('player', finn.id)).toMatch(/^failed: The game was updated.* start it anew/);
+  // An update begins with these two.
+  expect(await operate('maintenance', 'off')).toBe('The game is open.');
+  expect(await operate('backup', join(game.data, 'before.sqlite'))).toMatch('holds the whole game');
   expect(sql.one(steps)).toEqual(old);
   expect(await operateOn(copy, 'player', finn.id)).toMatch(/^Finn B/);
   expect(new DatabaseSync(join(copy, 'game.sqlite')).prepare(steps).get()).toEqual(whole);

@@ -11,7 +11,7 @@ import { closeDatabase, holdsGame, openDatabase, sql, transaction } from './fram
 import { isRecord, listOf, optional, recordOf, text, whole } from './frame/fields.ts';
 import { refuseWhileServed } from './frame/folder-lock.ts';
 import { happened } from './frame/happenings.ts';
-import { setMaintenance } from './frame/maintenance.ts';
+import { maintenance, setMaintenance } from './frame/maintenance.ts';
 import { Refusal } from './frame/refusals.ts';
 import { settingsOfEnvironment } from './frame/settings.ts';
 import { leaveNotice } from './hub/operator.ts';
@@ -215,6 +215,17 @@ const takeInOldAccounts = async ([file = fail(usage)]: string[]) => {
   return `Old accounts taken in: ${fresh.length}; known before: ${accounts.length - fresh.length}.`;
 };
 
+/** Whether there is a game to work on. A server makes its folder its owner's alone. */
+const findsGame = (data: string) => {
+  try {
+    return holdsGame(data);
+  } catch (error) {
+    return fail(
+      `${resolve(data)} is closed to this user: say this as the one who runs the server. (${(error as Error).message})`,
+    );
+  }
+};
+
 const commands = new Map<string, (args: string[]) => string | Promise<string>>([
   ['player', setPlayer],
   ['mail', sendMail],
@@ -225,12 +236,15 @@ const commands = new Map<string, (args: string[]) => string | Promise<string>>([
   ['old-accounts', takeInOldAccounts],
 ]);
 
+/** An update begins with these, often while the old server still runs: they do without its new tables. */
+const beforeUpdate = new Set(['backup', 'maintenance']);
+
 try {
   const [name, ...args] = process.argv.slice(2);
   const command = commands.get(name) ?? fail(usage);
   const { data } = settingsOfEnvironment();
-  if (!holdsGame(data)) fail(`There is no game in "${data}": set DATA to the server's folder.`);
-  openDatabase(data, families, () => refuseWhileServed(data));
+  if (!findsGame(data)) fail(`There is no game in "${data}": set DATA to the server's folder.`);
+  openDatabase(data, beforeUpdate.has(name) ? [maintenance] : families, () => refuseWhileServed(data));
   console.log(await command(args));
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);

@@ -1,4 +1,4 @@
-import { existsSync, statSync } from 'node:fs';
+import { statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import { type Family, joinFamilies } from './family.ts';
@@ -149,7 +149,9 @@ export const closeDatabase = () => {
 
 const fileIn = (folder: string) => join(folder, 'game.sqlite');
 
-export const holdsGame = (folder: string) => existsSync(fileIn(folder));
+/** Throws when this user may not even look into the folder. */
+export const holdsGame = (folder: string) =>
+  statSync(fileIn(folder), { throwIfNoEntry: false }) !== undefined;
 
 const damaged = 'is damaged, put a backup in its place';
 

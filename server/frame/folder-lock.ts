@@ -5,6 +5,8 @@ import { SetupError } from './settings.ts';
 
 /** How long to wait for an old server that is still shutting down. */
 const waitMs = 500;
+/** It takes longest when only npm was told to end, and players are connected. */
+const longestEndMs = 6000;
 /** SQLite's numbers for what another process has locked, and for a full disk. */
 const busyCode = 5;
 const fullCode = 13;
@@ -17,18 +19,18 @@ const nothingKept = (folder: string, { code, errcode, message }: Fault) => {
   return new SetupError(`Nothing can be kept in ${resolve(folder)}: ${advice}. (${message})`);
 };
 
-const openLock = (folder: string) => {
+const openLock = (folder: string, timeout: number) => {
   try {
     mkdirSync(folder, { recursive: true });
     chmodSync(folder, 0o700);
-    return new DatabaseSync(join(folder, 'server.lock'), { timeout: waitMs });
+    return new DatabaseSync(join(folder, 'server.lock'), { timeout });
   } catch (error) {
     throw nothingKept(folder, error as Fault);
   }
 };
 
-const lockWithAdvice = (folder: string, whenServed: string) => {
-  const lock = openLock(folder);
+const lockWithAdvice = (folder: string, whenServed: string, timeout = waitMs) => {
+  const lock = openLock(folder, timeout);
   try {
     lock.exec('BEGIN EXCLUSIVE');
   } catch (error) {
@@ -43,11 +45,15 @@ const lockWithAdvice = (folder: string, whenServed: string) => {
  * Keeps a data folder for one server: a second one would call off the first one's matches. The system lets go of the
  * lock with the process, however that ends. Returns what lets go of it now.
  */
-export const lockFolder = (folder: string) =>
+export const lockFolder = (folder: string, timeout?: number) =>
   lockWithAdvice(
     folder,
     `Another server runs on ${resolve(folder)}: stop it, or set DATA to a folder of its own.`,
+    timeout,
   );
+
+/** For long work before the start, which would be for nothing while another server has the folder. */
+export const awaitFolder = (folder: string) => lockFolder(folder, longestEndMs)();
 
 /** A server that began before an update couldn't open its folder again once that has the new tables. */
 export const refuseWhileServed = (folder: string) =>

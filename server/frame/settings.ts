@@ -5,6 +5,13 @@ import type { ArtVersions, FindFile } from './page.ts';
 /** What whoever runs the server can put right. They are shown its message alone, without the code that threw it. */
 export class SetupError extends Error {}
 
+/** Ends the process with that message. Any other error is a fault in the game, and is thrown on. */
+export const giveUp = (error: unknown) => {
+  if (!(error instanceof SetupError)) throw error;
+  console.error(error.message);
+  return process.exit(1);
+};
+
 export type Settings = {
   /** 0 = any free one. */
   port: number;
