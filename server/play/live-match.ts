@@ -105,6 +105,11 @@ export class LiveMatch {
     return placeOf(this.state, this.#slotOf(player)).link === 'expected';
   }
 
+  /** Whether one of its players has taken their seat, even if they have to take it again since their line broke. */
+  hasSeated(player: string) {
+    return placeOf(this.state, this.#slotOf(player)).seatedAt !== null;
+  }
+
   /** The player has turned back on the way to the seat: nobody needs to wait for them. */
   turnBack(player: string, reason: 'quit' | 'noShow' = 'quit') {
     if (this.expects(player)) this.put({ is: 'left', slot: this.#slotOf(player), reason });

@@ -189,8 +189,8 @@ export class QueueRoom extends GameRoom {
     end(search);
     const live = search.hasSeat && liveMatchOf(search.player);
     if (!live) return;
+    if (code !== CloseCode.CONSENTED) cutOff.set(search.player, live.booking.setup.matchId);
     // A screen leaves the queue only after it has taken its seat.
-    if (code === CloseCode.CONSENTED) live.turnBack(search.player);
-    else cutOff.set(search.player, live.booking.setup.matchId);
+    else if (!live.hasSeated(search.player)) live.turnBack(search.player);
   }
 }

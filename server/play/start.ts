@@ -2,6 +2,7 @@
 import { matchMaker } from '@colyseus/core';
 import { type MatchedSeat, sideOfSlot, swapSide } from '../../src/rules/match/seats.ts';
 import { type Booking, bookMatch } from './booking.ts';
+import { withWayBack } from './kept-seat.ts';
 import { LiveMatch } from './live-match.ts';
 import type { MatchPlan } from './mode.ts';
 
@@ -20,7 +21,9 @@ export const openBooked = async (booking: Booking, devices: Devices): Promise<Se
     const seats: Seats = new Map();
     for (const { player, slot, side, fee, ticket } of players) {
       seats.set(player, {
-        reservation: await matchMaker.reserveSeatFor(room, {}, { player, device: devices[player] }),
+        reservation: withWayBack(
+          await matchMaker.reserveSeatFor(room, {}, { player, device: devices[player] }),
+        ),
         you: side,
         me: setup.contestants.find(one => one.slot === slot)!.seat,
         opponent: setup.contestants.find(one => sideOfSlot(one.slot) === swapSide(side))!.seat,

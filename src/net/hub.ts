@@ -5,7 +5,13 @@ import type { ErrorReply } from '../rules/refusals.ts';
 import type { HubMessages, HubSends } from '../rules/wire.ts';
 import { joinErrorBody } from './join-error.ts';
 import { serverOrigin } from './origin.ts';
-import { createRoomClient, type GameRoom, leaveQuietly, type RoomClient } from './room-client.ts';
+import {
+  createRoomClient,
+  endWhenSilent,
+  type GameRoom,
+  leaveQuietly,
+  type RoomClient,
+} from './room-client.ts';
 import { session } from './session.ts';
 import { appVersion } from './version.ts';
 
@@ -147,6 +153,7 @@ export const createHub = (parts: HubParts) => {
       if (code === replacedCode && performance.now() - lateJoinAt > lateJoinMs) enter({ is: 'replaced' });
       else retryLater(mine);
     });
+    endWhenSilent(room);
     enter({ is: 'open', room, reports: setInterval(reportWhileVisible, config.screenEveryMs) });
     reportScreen();
   };

@@ -32,11 +32,18 @@ export const seat = (step: Step, slot: Slot, stock?: Stock) => {
   tell(step, [slot], 'welcome', welcomeFor(step.match, slot));
 };
 
-/** The link is lost: the match waits for the player, as often as they have comebacks. */
+/**
+ * The link is lost: the match waits for the player, as often as they have comebacks. Before the welcome, they have yet to
+ * sit down.
+ */
 export const drop = (step: Step, slot: Slot) => {
   const { match, now } = step;
   const place = placeOf(match, slot);
   if (place.link !== 'here') return;
+  if (match.phase === 'faceOff' && !place.welcomed) {
+    place.link = 'expected';
+    return;
+  }
   if (match.ending || match.setup.rules.noPause || place.comebacksLeft === 0) {
     place.link = 'away';
     return tellPeers(step, slot, { state: 'away' });

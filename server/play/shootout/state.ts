@@ -78,7 +78,10 @@ export type MatchSetup = {
 export type Place = {
   /** `cut`: the match waits for the player. `away`: it goes on without them. `gone`: they won't be back. */
   link: 'expected' | 'here' | 'cut' | 'away' | 'gone';
+  /** The last time that they sat down. */
   seatedAt: number | null;
+  /** The player's page has had the welcome, and can come back by itself. */
+  welcomed: boolean;
   ready: boolean;
   /** While the player is `cut`. */
   backBy: number;
@@ -181,6 +184,7 @@ export const newMatch = (setup: MatchSetup, now: number): Match => {
   const placeFor = ({ robotLevel, stock }: Contestant): Place => ({
     link: robotLevel === null ? 'expected' : 'here',
     seatedAt: robotLevel === null ? null : now,
+    welcomed: false,
     ready: robotLevel !== null,
     backBy: 0,
     goneFor: null,

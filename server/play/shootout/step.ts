@@ -40,6 +40,9 @@ const emoji = (step: Step, slot: Slot, message: unknown): MatchRefusal | null =>
 
 /** What a player may say to the shootout. Each takes whatever came over the wire. */
 const hears = {
+  clientCaps: ({ match }, slot) => {
+    placeOf(match, slot).welcomed = true;
+  },
   assetsReady: ({ match }, slot) => {
     placeOf(match, slot).ready = true;
   },
@@ -101,9 +104,9 @@ const atOnce = (run: Due['run']): Due => ({ at: Number.NEGATIVE_INFINITY, run })
 
 const faceOffDue = (match: Match): Due | null => {
   const places = humansOf(match).map(slot => ({ slot, ...placeOf(match, slot) }));
-  const seatedAt = places.flatMap(place => place.seatedAt ?? []);
-  const aloneAt = Math.min(...seatedAt) + timing.aloneMs;
   const missing = places.filter(({ link }) => link === 'expected');
+  const seatedAt = places.flatMap(place => (missing.includes(place) ? [] : (place.seatedAt ?? [])));
+  const aloneAt = Math.min(...seatedAt) + timing.aloneMs;
   if (missing.length > 0) {
     const run = (step: Step) => {
       for (const { slot } of missing) leave(step, slot, 'noShow');

@@ -1,17 +1,18 @@
 import { createSignal } from '../../base/signal.ts';
+import { wait } from '../../base/wait.ts';
 import type { MatchWelcome } from '../../rules/match/messages.ts';
 import type { MatchedSeat, MatchMode, QueueMessages, QueueOptions } from '../../rules/match/seats.ts';
 import type { ErrorReply } from '../../rules/refusals.ts';
 import { joinErrorBody, MatchJoinError } from '../join-error.ts';
 import { serverOrigin } from '../origin.ts';
-import { createRoomClient, type GameRoom, type RoomClient } from '../room-client.ts';
+import { createRoomClient, endWhenSilent, type GameRoom, type RoomClient } from '../room-client.ts';
 import { session } from '../session.ts';
 import { appVersion } from '../version.ts';
 import { type MatchLinkConfig, matchLinkConfig } from './config.ts';
 import { LinkEmitter } from './emitter.ts';
 import { createEndedLink } from './ended-link.ts';
 import { createMatchLink, type MatchLink } from './link.ts';
-import { pageStorage, readStoredMatch, reconnectMs, type TextStorage } from './store.ts';
+import { longestSeatMs, pageStorage, readStoredMatch, reconnectMs, type TextStorage } from './store.ts';
 
 export type QueueWish = {
   stadium: string;
@@ -39,6 +40,7 @@ export type QueueHandle = {
 
 const followQueue = (room: GameRoom): QueueHandle => {
   room.reconnection.enabled = false;
+  endWhenSilent(room);
   const last: QueueAnswers = {};
   const emitter = new LinkEmitter();
   let left = false;
@@ -107,6 +109,19 @@ export const createMatchClient = (parts: ClientParts) => {
     return client.joinOrCreate('queue', options);
   };
 
+  /** Tries again while only the line is at fault, for as long as the room may keep the seat. */
+  const insist = async (sitDown: () => Promise<GameRoom>, keptUntil: number) => {
+    const { minDelayMs, maxDelayMs } = config.reconnect;
+    for (let delay = minDelayMs; ; delay = Math.min(delay * 2, maxDelayMs)) {
+      try {
+        return await sitDown();
+      } catch (error) {
+        if (joinErrorBody(error).error !== 'noNetwork' || clock() > keptUntil) throw error;
+      }
+      await wait(delay);
+    }
+  };
+
   const linked = createSignal<[link: MatchLink, how: { resumed: boolean }]>();
   const announce = (link: MatchLink, resumed: boolean) => {
     linked.tell(link, { resumed });
@@ -156,7 +171,8 @@ export const createMatchClient = (parts: ClientParts) => {
     /** Takes the reserved seat. The search ends, even if the seat can't be taken. */
     async seat(matched: Pick<MatchedSeat, 'reservation'>, handle?: QueueHandle): Promise<MatchLink> {
       try {
-        return linkOf(await roomClient().takeSeat(matched.reservation), null);
+        const takeSeat = () => roomClient().takeSeat(matched.reservation);
+        return linkOf(await insist(takeSeat, clock() + longestSeatMs(null, config)), null);
       } catch (error) {
         throw new MatchJoinError(joinErrorBody(error));
       } finally {
@@ -178,7 +194,9 @@ export const createMatchClient = (parts: ClientParts) => {
       if (!stored) return null;
       if (stored.ended) return announce(createEndedLink(stored, storage), true);
       try {
-        return linkOf(await roomClient().reconnect(stored.token), stored.welcome);
+        const { token, welcome, at } = stored;
+        const comeBack = () => roomClient().reconnect(token);
+        return linkOf(await insist(comeBack, at + longestSeatMs(welcome, config)), welcome);
       } catch {
         storage.remove();
         return null;

@@ -20,7 +20,10 @@ export const matchLinkConfig = {
   refusedHintMs: 1800,
   /** If the connection closes after the match was decided, the screen waits this long for the final message. */
   endWaitMs: 3000,
-  /** How much longer than the room's own limit a stored seat is tried, as a page takes time to load. */
+  /**
+   * How much longer than the room's own limit a seat may be kept: that counts from when the room has noticed the lost line.
+   * A page that is loaded anew takes time as well.
+   */
   resumeSlackMs: 9000,
   /** For this long, a reloaded page shows the end of the match again. */
   endShowMs: 120_000,

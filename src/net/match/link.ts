@@ -1,7 +1,7 @@
 import { createSignal } from '../../base/signal.ts';
 import { wait, within } from '../../base/wait.ts';
 import type { MatchInputs, MatchMessages, MatchWelcome } from '../../rules/match/messages.ts';
-import { type GameRoom, leaveQuietly } from '../room-client.ts';
+import { type GameRoom, hangUp, leaveQuietly } from '../room-client.ts';
 import type { MatchLinkConfig } from './config.ts';
 import { LinkEmitter } from './emitter.ts';
 import { MatchMemory } from './memory.ts';
@@ -54,8 +54,6 @@ export type LinkParts = {
 /** How a connection can end: the player left, the server closed it, an error, or reconnecting failed. */
 const stopCodes = [4000, 4001, 4002, 4003];
 const reconnectFailed = 4003;
-/** Makes the room client treat the connection as lost, so that it reconnects. */
-const comeBackCode = 4010;
 
 const quietly = (work: () => void) => {
   try {
@@ -82,6 +80,8 @@ class LiveLink implements MatchLink {
   private readonly memory: MatchMemory;
   private room: GameRoom;
   private heardAt: number;
+  /** When the connection was lost, or the last attempt to come back. */
+  private lostAt = 0;
   /** This side has ended the link. Whatever still arrives is ignored. */
   private done = false;
   /** The match has its result, so a lost connection no longer matters. */
@@ -135,8 +135,7 @@ class LiveLink implements MatchLink {
   retry() {
     const { connection, reconnection } = this.room;
     if (this.done || this.state !== 'cut' || this.comingBack) return;
-    if (connection.isOpen && !reconnection.isReconnecting)
-      quietly(() => connection.close(comeBackCode, 'retry'));
+    if (connection.isOpen && !reconnection.isReconnecting) quietly(() => hangUp(this.room, 'retry'));
   }
 
   async leave() {
@@ -196,6 +195,7 @@ class LiveLink implements MatchLink {
     if (kind === 'matchExtra') memory.addToEnd(message);
     if (kind !== 'matchEnd') return this.keepSeat();
     this.over = true;
+    room.reconnection.enabled = false;
     memory.keepEnd(this.welcome, message);
   }
 
@@ -243,6 +243,7 @@ class LiveLink implements MatchLink {
       if (isCurrent()) this.receive(kind as keyof MatchMessages, message);
     });
     room.onDrop(() => {
+      this.lostAt = this.clock();
       if (isCurrent()) this.become('cut');
     });
     room.onReconnect(() => {
@@ -301,13 +302,19 @@ class LiveLink implements MatchLink {
     return null;
   }
 
-  /** Cuts a connection that has gone silent, and measures the ping of the others. */
+  /**
+   * Cuts a connection that has gone silent, also one on which the page is coming back, and measures the ping of the
+   * others.
+   */
   private watch() {
     const { room, parts } = this;
-    if (this.done || this.state !== 'open') return;
+    if (this.done) return;
+    const isStuck = room.reconnection.isReconnecting && this.clock() - this.lostAt > parts.config.silenceMs;
+    if (isStuck) quietly(() => hangUp(room, 'silent'));
+    if (this.state !== 'open') return;
     if (!this.over && this.quietMs > parts.config.silenceMs) {
       this.become('cut');
-      quietly(() => room.connection.close(comeBackCode, 'silent'));
+      quietly(() => hangUp(room, 'silent'));
       return;
     }
     if (!room.connection.isOpen) return;

@@ -23,6 +23,10 @@ export const reconnectMs = (welcome: MatchWelcome | null, config: MatchLinkConfi
   return (seconds || config.fallbackReconnectSeconds) * 1000;
 };
 
+/** How long after its last word a room may still keep the seat. */
+export const longestSeatMs = (welcome: MatchWelcome | null, config: MatchLinkConfig) =>
+  reconnectMs(welcome, config) + config.resumeSlackMs;
+
 /** Forgets a match that is over. If a rematch has stored its own seat meanwhile, that one is kept. */
 export const forgetStoredMatch = (storage: TextStorage, match: StoredMatch | null) => {
   if (match && storage.get() === JSON.stringify(match)) storage.remove();
@@ -47,7 +51,7 @@ export const readStoredMatch = (
   const { ended, at, welcome } = record;
   const stale = ended
     ? !Array.isArray(ended.messages) || now - ended.at > config.endShowMs
-    : now - at > reconnectMs(welcome, config) + config.resumeSlackMs;
+    : now - at > longestSeatMs(welcome, config);
   if (!stale) return record;
   storage.remove();
   return null;
