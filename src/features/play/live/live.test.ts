@@ -210,9 +210,16 @@ it('knows after a lost connection how often the match still waits, and that it h
   expect(state.begun).toBe(true);
 });
 
-it('tells nobody who is back in time that they were away too long', () => {
+it.each([
+  ['nobody who is back in time', 5, false, ['cut', 'back']],
+  ['nobody for whom the room may still wait, as it noticed the lost line late', 38, false, ['cut', 'back']],
+  ['who stays away', 40, false, ['cut', 'tooLate', 'back']],
+  ['nobody who has taken the last kick, and only has yet to see the result', 60, true, ['cut', 'back']],
+])('tells %s that they were away too long', (_, seconds, lastKickTaken, texts) => {
   vi.useFakeTimers();
+  told.length = 0;
   const state = new MatchState(JSON.parse('{}'));
+  if (lastKickTaken) state.kick = standIn({ result: { over: true } });
   const cleanups = createCleanups();
   const lost = new LostConnection(
     standIn({
@@ -227,10 +234,10 @@ it('tells nobody who is back in time that they were away too long', () => {
     { onLeave() {}, onLobby() {} },
   );
   lost.linkChanged('cut');
-  vi.advanceTimersByTime(5000);
+  vi.advanceTimersByTime(seconds * 1000);
   lost.linkChanged('open');
   vi.advanceTimersByTime(60_000);
-  expect(told).toEqual(['cut', 'back']);
+  expect(told).toEqual(texts);
   cleanups.run();
 });
 

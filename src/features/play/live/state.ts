@@ -119,6 +119,7 @@ export class MatchState {
   greet(welcome: MatchWelcome) {
     const { you, me, opponent } = welcome;
     this.welcome = welcome;
+    this.cuts = 0; // Whoever is welcomed again has yet to sit down, as the server sees it.
     this.settings = readRoomSettings(welcome.config);
     this.you = you;
     this.me = withTeamName(me, this.rosters?.[you]);

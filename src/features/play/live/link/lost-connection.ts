@@ -16,6 +16,8 @@ import {
   type Terms,
 } from './reconnect-overlay.ts';
 
+const { endWaitMs, hintMs, resumeSlackMs } = matchLinkConfig;
+
 /** A match may have begun this much before its screen did. */
 const lateResultSlackMs = 60_000;
 
@@ -37,7 +39,7 @@ export class LostConnection {
     this.live = live;
     this.mountedAt = game.session.serverNow();
     this.overlay = createReconnectOverlay({ onLeave, onLobby, about: () => this.terms() });
-    this.guard = new MatchEndGuard(matchLinkConfig.endWaitMs, () => {
+    this.guard = new MatchEndGuard(endWaitMs, () => {
       if (state.finished) return;
       play.quiet();
       this.showTooLate();
@@ -131,7 +133,9 @@ export class LostConnection {
     }
     const secondsLeft = Math.max(1, Math.ceil(reconnectSeconds - conn.quietMs / 1000));
     this.show({ kind: 'cut', secondsLeft, comebacksLeft });
-    this.cancelCutTimer = cleanups.after(secondsLeft * 1000, () => this.showTooLate());
+    // Once the last kick is taken there is nothing to be late for: the result is kept for the player.
+    if (state.lastKickTaken) return;
+    this.cancelCutTimer = cleanups.after(secondsLeft * 1000 + resumeSlackMs, () => this.showTooLate());
   }
 
   private waitForOpponent(seconds?: number) {
@@ -144,7 +148,7 @@ export class LostConnection {
   private showNote(kind: 'back' | 'opponentBack') {
     this.cancelNoteTimer();
     this.show({ kind });
-    this.cancelNoteTimer = this.live.cleanups.after(matchLinkConfig.hintMs, () => {
+    this.cancelNoteTimer = this.live.cleanups.after(hintMs, () => {
       if (this.overlay.showing === kind) this.overlay.hide();
     });
   }
