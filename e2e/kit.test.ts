@@ -452,6 +452,28 @@ describe('toasts', () => {
   });
 });
 
+describe('tabs', () => {
+  test("a picture that doesn't exist is asked for ever more seldom", async () => {
+    const waits = await page.evaluate(async () => {
+      const { setTimeout } = window;
+      const waits = await new Promise<number[]>(resolve => {
+        const seen: number[] = [];
+        const skipLongWaits = (then: () => void, ms = 0) => {
+          if (ms < 4000) return setTimeout(then, ms);
+          if (seen.push(ms) === 4) resolve(seen);
+          return setTimeout(then);
+        };
+        Object.assign(window, { setTimeout: skipLongWaits });
+        const { el } = kit.rail([{ label: 'Cups', art: '/missing.webp' }]);
+        router.go({ id: 'tabs', mount: element => element.append(el) });
+      });
+      Object.assign(window, { setTimeout });
+      return waits;
+    });
+    expect(waits).toEqual([4000, 8000, 16_000, 32_000]);
+  });
+});
+
 describe('a busy button', () => {
   test('runs its action once and keeps the request identifier until the server has answered', async () => {
     const sent = await page.evaluate(async () => {

@@ -56,17 +56,22 @@ it.each([
 });
 
 it.each([
-  ['draws only the newest of its changes', false, [['second']]],
-  ['draws nothing if it has closed', true, []],
-])('after a press, a page %s', async (_, closes, drawn) => {
+  ['draws only the newest of its changes', () => {}, [['second']]],
+  ['draws nothing if it has closed', (screen: { done: boolean }) => (screen.done = true), []],
+  [
+    'is drawn once if the tap changes it',
+    (_: unknown, change: (to: string) => void) => change('tab'),
+    [['tab']],
+  ],
+])('after a press, a page %s', async (_, tapped, drawn) => {
   const draw = vi.fn();
   const screen = { done: false };
   const change = betweenPresses(draw, screen);
   page.dispatchEvent(new Event('pointerdown'));
   change('first');
   change('second');
-  screen.done = closes;
   page.dispatchEvent(new Event('pointerup'));
+  tapped(screen, change);
   await new Promise(resolve => setTimeout(resolve));
   expect(draw.mock.calls).toEqual(drawn);
 });

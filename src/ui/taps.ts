@@ -142,7 +142,7 @@ const heldBack = new Set<() => void>();
 /**
  * Makes a redraw wait while a finger is down, because a button that is replaced under a finger loses its tap:
  * `store.onChange(betweenPresses(draw, cleanups))`. Of several calls that come meanwhile only the last is drawn, and none
- * once the screen has closed.
+ * once the screen has closed or the tap itself has brought a newer one.
  */
 export const betweenPresses = <Args extends unknown[]>(
   draw: (...args: Args) => void,
@@ -154,8 +154,12 @@ export const betweenPresses = <Args extends unknown[]>(
   };
   return (...args: Args): void => {
     newest = args;
-    if (isPressed) heldBack.add(drawNewest);
-    else drawNewest();
+    if (isPressed) {
+      heldBack.add(drawNewest);
+      return;
+    }
+    heldBack.delete(drawNewest);
+    drawNewest();
   };
 };
 

@@ -97,18 +97,23 @@ export const tabs = (
   return selection({ el, buttons, onSelect, initial });
 };
 
-const againAfterMs = 4000;
+const firstAgainAfterMs = 4000;
 
-/** One that can't be had is asked for again: a server that starts anew is soon back. */
+/**
+ * One that can't be had is asked for again, as a server that starts anew is soon back. Each wait is twice as long as the
+ * last, since the picture may not exist at all.
+ */
 const railArt = (src: string) => {
   const image = h('img', { class: 'ui-rail-art', src, alt: '', draggable: 'false' });
   const show = (there: boolean) => image.classList.toggle('missing', !there);
+  let againAfterMs = firstAgainAfterMs;
   image.addEventListener('load', () => show(true));
   image.addEventListener('error', () => {
     show(false);
     setTimeout(() => {
       if (image.isConnected) image.src = src;
     }, againAfterMs);
+    againAfterMs *= 2;
   });
   return image;
 };
