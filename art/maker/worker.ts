@@ -68,7 +68,7 @@ const run = async ({ script, scriptKey, thingKey }: Job): Promise<Answer> => {
 
 process.on('message', async (job: Job) => {
   const answer = await run(job).catch(error => ({ error: String(error?.stack ?? error) }));
-  if (process.connected) process.send?.(answer);
+  if (process.connected) process.send?.(answer, () => {}); // The parent may have ended just now.
 });
 // Ctrl+C reaches every process of a terminal: a worker ends with its parent, not before it.
 process.on('SIGINT', () => {});
