@@ -1,4 +1,5 @@
 // Runs in the workshop's page of the display stage.
+import { brightSkins } from '../../../src/items/body/bright-skins.ts';
 import { FigureDresser } from '../../../src/items/figure/dresser.ts';
 import { AnimatedFigure } from '../../../src/items/figure/figure.ts';
 import { fetchItemModel, releaseIdleModels } from '../../../src/items/models/cache.ts';
@@ -55,6 +56,11 @@ const wearer = new FigureDresser(new AnimatedFigure(playerModel).root, { view: (
 // The stadium would hide growing memory behind its own, and take most of the time.
 scene.remove(...scene.children.filter(child => meshesOf(child).length > 0)).add(wearer.root);
 wearer.root.position.set(3.4, 0, 19);
+// For each of these skins the hands get a picture, which is made once and stays.
+for (const tone of Object.keys(brightSkins)) {
+  await wearer.set(encodeLook({ skin: Number(tone) }));
+  step(0);
+}
 
 /** Ends as a return to the lobby does. Returns what the GPU holds then. */
 export const wearAndShow = async (outfits: number, openings: number) => {
