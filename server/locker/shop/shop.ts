@@ -5,6 +5,7 @@ import { itemInfo } from '../../../src/rules/items/item-info.ts';
 import { renewalTier } from '../../../src/rules/items/shirts.ts';
 import { tierIndex, type UpgradeTier, upgradeTiers } from '../../../src/rules/items/tiers.ts';
 import { type ShopList, type ShopQuery, shopTabs } from '../../../src/rules/money/shop.ts';
+import { lockerNews } from '../../../src/rules/people/news.ts';
 import { shuffled } from '../../frame/chance.ts';
 import { now } from '../../frame/clock.ts';
 import type { Family } from '../../frame/family.ts';
@@ -94,12 +95,9 @@ export const shop: Family = {
   name: 'shop',
   stories(from, to) {
     const { label, startsAt: at } = week.at(to);
-    // The page has the Persian words for this title.
-    const params = {
-      title: 'New in the Locker',
-      text: 'This week’s picks are here, and some of them cost less than usual.',
-    };
-    return at > from ? [{ id: `picks-${label}`, at, kind: 'update', textKey: 'news.picks', params }] : [];
+    return at > from
+      ? [{ id: `picks-${label}`, at, kind: 'update', textKey: 'news.picks', params: lockerNews }]
+      : [];
   },
   calls: {
     'GET /shop': ({ player, query }) =>

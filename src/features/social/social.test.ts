@@ -5,7 +5,7 @@ import { createCleanups } from '../../base/cleanups.ts';
 import { createSignal } from '../../base/signal.ts';
 import { wait } from '../../base/wait.ts';
 import type { FriendList } from '../../rules/people/friends.ts';
-import type { NewsItem, Story } from '../../rules/people/news.ts';
+import { lockerNews, type NewsItem, type Story } from '../../rules/people/news.ts';
 import type { MyTeamState } from '../../rules/people/teams.ts';
 import type { AnswerOf } from '../../rules/wire.ts';
 import { createFriendsStore } from '../../stores/friends.ts';
@@ -149,13 +149,20 @@ test.each<[Story['kind'], string, Story['params'], string]>([
     { cup: 'Christmas Cup' },
     'events pass christmas Christmas Cup — Grand Final',
   ],
-  ['update', 'other', { title: 'New in the Locker' }, 'updates locker splash New in the Locker'],
+  ['update', 'other', lockerNews, 'updates locker splash New in the Locker'],
   ['update', 'news.passOpen', { season: 13 }, 'updates pass splash A new Zorv Pass'],
   ['event', 'constructor', {}, 'events null bigfinal News'],
 ])('a %s story %s finds its place', (kind, textKey, params, expected) => {
   const story = { kind, textKey, params };
   const [, scene] = /(\w+)\.webp/.exec(newsVisual(story).bg)!;
   expect(`${newsCategory(story)} ${newsTarget(story)} ${scene} ${newsStory(story).headline}`).toBe(expected);
+});
+
+test('only news of the locker end with a line that leads there', () => {
+  const endOf = (textKey: string, params: Story['params']) =>
+    newsStory({ kind: 'update', textKey, params }).context;
+  expect(endOf('news.picks', lockerNews)).toMatch('locker');
+  expect(endOf('news.passOpen', { season: 13 })).not.toMatch('locker');
 });
 
 test.each([

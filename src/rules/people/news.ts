@@ -8,6 +8,12 @@ export type Story = {
   player?: PlayerRef;
 };
 
+/** The title and text of the shop's news on Mondays. By this title the page finds its Persian words. */
+export const lockerNews = {
+  title: 'New in the Locker',
+  text: 'This week’s picks are here, and some of them cost less than usual.',
+};
+
 export type NewsItem = Story & { id: string; at: number; unread?: boolean };
 
 export type NewsCalls = {

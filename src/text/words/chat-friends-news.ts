@@ -1,3 +1,4 @@
+import { lockerNews } from '../../rules/people/news.ts';
 import { asTheWinnerTells } from '../fun-result.ts';
 import { told } from '../told.ts';
 import type { Fields, Value } from '../twin.ts';
@@ -205,8 +206,5 @@ export const newsHubTexts = {
       'Follow official Tavlo Zorv events, weekly cups, and major game updates right here in the News Hub.',
   },
   /** The texts of a story that a server may send in English only. */
-  lockerStory: {
-    title: 'New in the Locker',
-    text: 'This week’s picks are here, and some of them cost less than usual.',
-  },
+  lockerStory: { ...lockerNews },
 };

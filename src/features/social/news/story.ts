@@ -2,7 +2,7 @@
 
 import { ownEntry } from '../../../base/own-entry.ts';
 import { dayMs } from '../../../rules/calendar.ts';
-import type { Story } from '../../../rules/people/news.ts';
+import { lockerNews, type Story } from '../../../rules/people/news.ts';
 import { twoDigits } from '../../../text/digits.ts';
 import {
   currentLanguage,
@@ -90,7 +90,7 @@ const worded = <Words>(table: Record<string, (params: Fields) => Words>, { textK
 const writtenWords = (story: Story) => {
   const { social, newsHubTexts } = textCatalogue;
   const persian = currentLanguage() === 'fa';
-  const known = persian && param(story, 'title') === 'New in the Locker' ? newsHubTexts.lockerStory : null;
+  const known = persian && param(story, 'title') === lockerNews.title ? newsHubTexts.lockerStory : null;
   const [title, text] = (['title', 'text'] as const).map(part =>
     isolateRtlLines(param(story, part + (persian ? 'Fa' : 'En')) || known?.[part] || param(story, part)),
   );
@@ -148,7 +148,9 @@ export const newsStory = (story: Story) => {
     facts.push(isolateLtr(`${goals} – ${against}`));
   const [headline, context] = gameAngle(story, cup, league, round) ?? [
     title,
-    newsCategory(story) === 'updates' ? usual.updateLocker : usual.defaultEvent,
+    newsCategory(story) === 'updates' && newsTarget(story) !== 'pass'
+      ? usual.updateLocker
+      : usual.defaultEvent,
   ];
   return { headline: isolateRtlLines(headline) || text || title, lead: text, context, facts };
 };
