@@ -1,6 +1,6 @@
 import { keepNamesApart, textCatalogue } from './catalogue.ts';
 import { currentLanguage, type Language, languageSwitched } from './language.ts';
-import { dropInnerRtl, isolateRtlLines } from './marks.ts';
+import { dropInnerRtl, isolateRtlLines, isolateUnlessPersian } from './marks.ts';
 import { persianWords } from './persian.ts';
 import { aroundText, isTree, mapTexts, mapTree, type TextFunction, type Tree } from './tree.ts';
 
@@ -8,10 +8,15 @@ const copyGroups = (value: unknown): unknown => (isTree(value) ? mapTree(value, 
 
 const wrapWords = (words: unknown) => mapTexts(words, text => isolateRtlLines(dropInnerRtl(text)));
 
+/** Latin names may begin or end with a sign, which the Persian words around them would take to the other end. */
+const keepSigns = (name: string) => (/^[_.-]|[_.-]$/.test(name) ? isolateUnlessPersian(name) : name);
+
 /** The same tree with every Persian line ready for a page that runs from left to right. */
 export const wrapCatalogue = (value: unknown): unknown => {
   if (typeof value === 'function')
-    return aroundText(value as TextFunction, (text, args) => wrapWords(text(...args)));
+    return aroundText(value as TextFunction, (text, args) =>
+      wrapWords(text(...args.map(given => mapTexts(given, keepSigns)))),
+    );
   return isTree(value) ? mapTree(value, wrapCatalogue) : wrapWords(value);
 };
 

@@ -139,6 +139,27 @@ describe('Persian lines', () => {
     expect(textCatalogue.online.outForfeit(1, 3)).toBe(rtl(`باخت فنی ${ltr('1 – 3')}`));
   });
 
+  test('a Latin name keeps a sign at its end, wherever a sentence tells it', () => {
+    setLanguage('fa');
+    const { knockout, result101, social } = textCatalogue;
+    for (const name of ['star_', '_star', 'star.', 'star-']) {
+      expect(result101.waiting(name)).toBe(rtl(`منتظر ${ltr(name)}…`));
+      expect(knockout.overlay.matchVs(name, 4)).toBe(rtl(`مقابل ${ltr(name)} (سطح 4)`));
+      expect(social.news.texts['news.streak']({ name, n: 4 }).title).toContain(ltr(name));
+    }
+  });
+
+  test('a stadium is called one where its name alone would be taken for something else', () => {
+    setLanguage('fa');
+    const askIn = (stadium: string) =>
+      stripIsolates(textCatalogue.pairingVs.searchAsk(translateName(stadium)));
+    expect(['Pro', 'Top Arena', 'Stadium of the Week'].map(askIn)).toEqual([
+      'در استادیوم حرفه‌ای دنبال حریف بگردیم؟',
+      'در آرنای برتر دنبال حریف بگردیم؟',
+      'در استادیوم هفته دنبال حریف بگردیم؟',
+    ]);
+  });
+
   test('keep the parts of a text that has several', () => {
     setLanguage('fa');
     expect(textCatalogue.kit.notEnough.costs('کلاه', '50', '20')).toEqual([

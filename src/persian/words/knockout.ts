@@ -1,4 +1,4 @@
-import { stripMarksText as bare } from '../../text/marks.ts';
+import { stripMarksText as bare, isolateUnlessPersian } from '../../text/marks.ts';
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/knockout.ts';
 
@@ -107,7 +107,7 @@ export const knockout: TwinOf<typeof english.knockout> = {
     tbd: 'نامشخص',
     you: 'شما',
     watch: 'تماشا',
-    yourMatch: (round, name) => `${bare(round)} تو مقابل ${bare(name)}`,
+    yourMatch: (round, name) => `${bare(round)} تو مقابل ${isolateUnlessPersian(name)}`,
     autoJoin: seconds => `ورود خودکار تا ${seconds} ثانیه دیگر`,
     joinMatch: 'ورود به مسابقه',
     rejoinMatch: 'برگشت به مسابقه',
@@ -157,7 +157,7 @@ export const knockout: TwinOf<typeof english.knockout> = {
     imReady: 'آماده‌ام',
     openKnockout: 'باز کردن جدول',
     matchTitle: round => `${bare(round)} جام حذفی آماده است!`,
-    matchVs: (name, level) => `مقابل ${bare(name)} (سطح ${level})`,
+    matchVs: (name, level) => `مقابل ${isolateUnlessPersian(name)} (سطح ${level})`,
     joinNow: 'همین الان وارد شو',
     dismiss: 'بعداً',
   },
