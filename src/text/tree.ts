@@ -19,9 +19,15 @@ export const mapTexts = (value: unknown, change: (text: string) => string): unkn
   return isTree(value) ? mapTree(value, part => mapTexts(part, change)) : value;
 };
 
-/** Wraps a text function, so that `call` can change what it is given or what it returns. */
+/**
+ * Wraps a text function, so that `call` can change what it is given or what it returns. As a string it is still the
+ * function inside: `npm run look -- words` reads the names of the arguments there.
+ */
 export const aroundText = (
   text: TextFunction,
   call: (text: TextFunction, args: unknown[]) => unknown,
 ): TextFunction =>
-  Object.defineProperty((...args: unknown[]) => call(text, args), 'length', { value: text.length });
+  Object.defineProperties((...args: unknown[]) => call(text, args), {
+    length: { value: text.length },
+    toString: { value: () => String(text) },
+  });

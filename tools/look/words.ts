@@ -69,17 +69,25 @@ const samples = (): Record<string, unknown> => {
   return { time, when: time, ...numbers, ...moments, ...people, ...codes, ...things, ...places, ...prizes };
 };
 
-/** Takes the place of any record. For whatever field a text reads, it gives the sample of that name. */
+/**
+ * Takes the place of any record. For whatever field a text reads, it gives the sample of that name. The catalogue would
+ * copy a plain record, with only the fields that it lists.
+ */
 const anyRecord = (known: Record<string, unknown>) =>
-  new Proxy(known, { get: (_, field) => (typeof field === 'string' ? (known[field] ?? 3) : undefined) });
+  new Proxy(known, {
+    get: (_, field) => (typeof field === 'string' ? (known[field] ?? 3) : undefined),
+    getPrototypeOf: () => ({}),
+  });
 
-const argumentNames = (text: (...args: unknown[]) => unknown) =>
-  /^\(?(.*?)\)?\s*=>/s
-    .exec(String(text))![1]!
-    .replace(/\{[^}]*\}/g, '{}')
+/** Of `(a, b) => …`, `a => …` or the method `name(a, b) {…}`. */
+const argumentNames = (text: (...args: unknown[]) => unknown) => {
+  const source = String(text).replace(/\{[^}]*\}/g, '{}');
+  const [, several, single] = /^\w*\((.*?)\)\s*(?:=>|\{)|^(\w+)\s*=>/s.exec(source)!;
+  return (several ?? single)
     .split(',')
     .map(name => name.trim())
     .filter(Boolean);
+};
 
 type Line = { path: string; texts: Partial<Record<Language, string>> };
 
@@ -103,7 +111,7 @@ export const wordsPage = (sections: string[] = Object.keys(textCatalogue)): stri
     }
     let text = value;
     if (typeof value === 'function') {
-      // Persian text functions are wrapped, so the names of their arguments come from the English ones.
+      // A Persian text may leave out arguments that its English twin has.
       if (language === 'en') names.set(path, argumentNames(value as () => unknown));
       const args = names
         .get(path)!
