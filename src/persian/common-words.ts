@@ -22,6 +22,13 @@ export const rarityNames: Record<string, string> = {
   mythic: 'اسطوره‌ای',
 };
 
+/**
+ * Puts "stadium" before its name in a sentence: "در حرفه‌ای" alone means "in professional". An arena, a ring and matches
+ * say by themselves what they are, as does the Stadium of the Week.
+ */
+export const stadiumNoun = (name: string | number) =>
+  /استادیوم|آرنا|رینگ|مسابقه/.test(String(name)) ? name : `استادیوم ${name}`;
+
 /** Gregorian months, January first. */
 export const persianMonthNames = [
   'ژانویه',

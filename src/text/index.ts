@@ -1,7 +1,7 @@
 export { textCatalogue } from './catalogue.ts';
 export { errorText } from './error-text.ts';
 export { currentLanguage, type Language, onLanguageChange } from './language.ts';
-export { dotted, oneLine, quoted, spaced } from './lines.ts';
+export { dotted, listed, oneLine, quoted, spaced } from './lines.ts';
 export { isolateLtr, isolateRtlLines, stripIsolates } from './marks.ts';
 export { nameForText, translateName } from './names.ts';
 export { setLanguage } from './switch.ts';

@@ -26,5 +26,8 @@ export const dotted = (...pieces: Piece[]) => oneLine(pieces);
 /** Texts with only a space between them: `spaced(title, number)`. */
 export const spaced = (...pieces: Piece[]) => oneLine(pieces, ' ');
 
+/** Texts with commas between them, as the language writes them. */
+export const listed = (texts: readonly Piece[]) => oneLine(texts, currentLanguage() === 'fa' ? '، ' : ', ');
+
 export const quoted = (text: string) =>
   currentLanguage() === 'fa' ? oneLine(['«', text, '»'], '') : `"${isolateUnlessEnglish(text)}"`;

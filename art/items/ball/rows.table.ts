@@ -15,7 +15,7 @@ export const rows: Row<BallLook>[] = [
   [9, ['Triad', 'سه‌گانه'], '75 gold, 10 days, level 5, 3/6/3, wheel, brand', { colours: ['#ffe11f', '#1d1c24', '#e5232d'], form: 'round', paint: 'triangle_20:2,1 pip_12:3' }],
   [10, ['Winter Ball', 'توپ زمستانی'], '95 gold, 10 days, level 7, 3/3/8, wheel, brand', { colours: ['#ff4f2a', '#ffffff', '#8f1f10'], form: 'round', paint: 'snowflakes:2 seams_12:3' }],
   [11, ['Pulse', 'تپش'], '115 gold, 10 days, level 9, 6/5/5, wheel, brand', { colours: ['#f2f6fa', '#3dffa0', '#14202e'], form: 'round', paint: 'pulse_map:2,3 caps_map:3' }],
-  [12, ['Propeller', 'ملخ'], '135 gold, 10 days, level 11, 10/4/4, wheel, brand', { colours: ['#fbfbfc', '#14a86a', '#ffc933'], form: 'round', paint: 'propeller_4:2,3 pip_4:navy seams_4:silver' }],
+  [12, ['Propeller', 'ملخ هواپیما'], '135 gold, 10 days, level 11, 10/4/4, wheel, brand', { colours: ['#fbfbfc', '#14a86a', '#ffc933'], form: 'round', paint: 'propeller_4:2,3 pip_4:navy seams_4:silver' }],
   [13, ['Club Ball', 'توپ باشگاهی'], '15 cash, 30 days, 4/7/4, wheel, brand', { colours: ['#fbfbfc', '#2466d9', '#e0262f'], form: 'round', paint: 'hexagons_32:1,1 pentagons_32:2 cords_32:3' }],
   [14, ['Meteor', 'شهاب'], '22 cash, 30 days, level 3, 4/4/8, wheel, brand', { colours: ['#2a2230', '#ff6a1f', '#ffd23d'], form: 'round', paint: 'burst_6:2,3' }],
   [15, ['Mosaic', 'موزاییک'], '29 cash, 30 days, level 5, 7/5/5, wheel, brand', { colours: ['#fbfbfc', '#19b5c9', '#ff7a3d'], form: 'round', paint: 'squares_6:2,3 cords_6:navy' }],

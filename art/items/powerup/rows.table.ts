@@ -29,7 +29,7 @@ export const bigHands: Row<GloveLook>[] = [
   [15, ['Ocean Wave', 'موج اقیانوس'], 'rare', { colours: ['#1260c9', '#5fd8ff', '#ffffff'], form: 'keeper', finish: 'gloss', paint: 'blend:3,2,1 waves:3,2', wear: 'round_puff:3 crest_fin:2 wrist_star:#ff8a5a' }],
   [16, ['Tiger Paw', 'پنجهٔ ببر'], 'rare', { colours: ['#ff8a1f', '#1d1c24', '#fff4e0'], form: 'puffy', paint: 'tiger:2 palm:3 paw:pink', wear: 'tips_claw:3 roll:3' }],
   [17, ['Pixel Arcade', 'بازی پیکسلی'], 'rare', { colours: ['#22184f', '#2fe0c8', '#ff4f9a'], form: 'keeper', finish: 'glow', paint: 'squares:2,3', wear: 'strap:black,gold big_heart:red' }],
-  [18, ['Toxic Slime', 'لزج سمی'], 'epic', { colours: ['#7dff2f', '#2f9a14', '#5a1f8f'], form: 'puffy', finish: 'glow', paint: 'holes:2,#d6ff7a cuff:3', wear: 'tips_drop:1 round_drop:1 back_skull:white,3' }],
+  [18, ['Toxic Slime', 'لجن سمی'], 'epic', { colours: ['#7dff2f', '#2f9a14', '#5a1f8f'], form: 'puffy', finish: 'glow', paint: 'holes:2,#d6ff7a cuff:3', wear: 'tips_drop:1 round_drop:1 back_skull:white,3' }],
   [19, ['Neon Circuit', 'مدار نئونی'], 'epic', { colours: ['#101226', '#2fe8ff', '#ff2fc8'], form: 'padded', finish: 'glow', paint: 'circuit:2,3 lights:2', wear: 'strap:1,3 halo:3 back_lamp:2,steel' }],
   [20, ['Frost Crystal', 'بلور یخ'], 'epic', { colours: ['#8fd8ff', '#f2fcff', '#2f7fe0'], form: 'gauntlet', finish: 'gloss', paint: 'facets:2,3', wear: 'tips_crystal:2 rim_crystal:1 big_snowflake:white' }],
   [21, ['Stone Golem', 'غول سنگی'], 'epic', { colours: ['#858a86', '#4a4f4c', '#5fa845'], form: 'puffy', paint: 'rock:2 patches:3', wear: 'knuckles_rock:#a5aaa5 round_rock:1 nails_rock:1 back_gem:#2fe0d0,2' }],

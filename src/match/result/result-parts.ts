@@ -95,7 +95,7 @@ const rowsOf = (result: PlayerMatchResult, collect: CollectReward | null): HTMLE
     feeBack ? resultRow('again', words.feeBack(feeBack), { colour: 'green' }) : null,
     rewardCut && resultRow('help', cutWords(rewardCut), cyan),
     noTrophies && resultRow('shield', textFor(words.noTrophies, noTrophies)),
-    ticketsLeft !== undefined && resultRow('ticket', words.ticketsLeft(ticketsLeft), cyan),
+    ticketsLeft !== undefined && resultRow('ticket', textCatalogue.result101.ticketsLeft(ticketsLeft), cyan),
     groupPlace &&
       trophies === undefined &&
       resultRow('podium', words.groupPlace(groupPlace.before, groupPlace.after)),

@@ -125,7 +125,7 @@ export const fun: TwinOf<typeof english.fun> = {
     tapSwap: 'برای جابه‌جایی بزن',
     kickAria: player => `اخراج ${player}`,
     lastMatch: 'مسابقه قبلی',
-    watching: 'داری یک مسابقه را تماشا می‌کنی. تا از آن بیرون نیایی، این اتاق شروع نمی‌شود.',
+    watching: 'داری یک مسابقه را تماشا می‌کنی. تا از آن بیرون نیایی، مسابقه این اتاق شروع نمی‌شود.',
     blocked: {
       notFull: 'منتظر پر شدن اتاق…',
       notReady: 'منتظر آماده شدن همه…',

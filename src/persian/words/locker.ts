@@ -1,5 +1,6 @@
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/locker.ts';
+import { stadiumNoun } from '../common-words.ts';
 import { armbandBoard, combine, mastery } from './locker-shirts.ts';
 import { closeWord } from './shell.ts';
 
@@ -272,7 +273,7 @@ export const locker: TwinOf<typeof english.locker> = {
   kitHave: (mine, n) => `${n} تکه · ${mine} مال تو`,
   kitWearAllLine: n => `«پوشیدن همه» هر ${n} تکه را با هم تنت می‌کند.`,
   kitStats: stats => `همه با هم: ${stats}`,
-  kitBonus: (n, stadium) => `پاداش ست: +${n} به هر مهارت در ${stadium}`,
+  kitBonus: (n, stadium) => `پاداش ست: +${n} به هر مهارت در ${stadiumNoun(stadium)}`,
   kitUnlockFirst: 'اول باید همه تکه‌ها باز باشد',
   wornKit: name => `کل ${name} را پوشیدی`,
   kitBought: name => `${name}: همه تکه‌ها مال توست و تنت است`,

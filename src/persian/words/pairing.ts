@@ -1,8 +1,9 @@
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/pairing.ts';
+import { stadiumNoun } from '../common-words.ts';
 
 export const pairingVs: TwinOf<typeof english.pairingVs> = {
-  searchAsk: stadium => `در ${stadium} دنبال حریف بگردیم؟`,
+  searchAsk: stadium => `در ${stadiumNoun(stadium)} دنبال حریف بگردیم؟`,
   searchFee: gold => `هزینه تیکت: ${gold} طلا، موقع شروع مسابقه پرداخت می‌شود.`,
   searchFree: 'اینجا ورودی ندارد.',
   searchGo: 'حریف پیدا کن',
@@ -29,7 +30,7 @@ export const pairingVs: TwinOf<typeof english.pairingVs> = {
   waitingFor: name => `منتظر ${name}…`,
   starting: 'در حال شروع…',
   finding: 'دنبال حریف می‌گردیم…',
-  findingIn: stadium => `یک نفر در ${stadium}`,
+  findingIn: stadium => `یک نفر در ${stadiumNoun(stadium)}`,
   robotSoon: seconds => `کسی آزاد نیست؟ تا ${seconds} ثانیه دیگر یک بازیکن می‌آید.`,
   unknown: '؟',
   yourOpponent: 'حریف شما',

@@ -36,6 +36,7 @@ export const pass: TwinOf<typeof english.pass> = {
   dragToTurn: 'بکش تا بچرخد',
   starOnly: 'فقط در زورف پس پیدا می‌شود',
   buyTitle: 'زورف پس را بگیر',
+  buyThing: 'خرید زورف پس',
   buyText: (season, theme) =>
     `فصل ${season}${theme ? ` · ${theme}` : ''}. یک بار پرداخت برای کل این فصل؛ هر مرحله‌ای که رسیده‌ای همان لحظه باز می‌شود.`,
   buyItems: (n, kind) => `${n} آیتم ${kind ? `${kind} ` : ''}که فقط در زورف پس پیدا می‌شود`,

@@ -1,5 +1,6 @@
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/player-cards.ts';
+import { stadiumNoun } from '../common-words.ts';
 import { closeWord } from './shell.ts';
 
 const places = ['اول', 'دوم', 'سوم'];
@@ -49,7 +50,7 @@ export const cards: TwinOf<typeof english.cards> = {
       blocked: 'مسدودش کرده‌ای',
       noStadium: 'اول یک استادیوم انتخاب کن',
     },
-    challengeThing: stadium => `یک چالش در ${stadium}`,
+    challengeThing: stadium => `یک چالش در ${stadiumNoun(stadium)}`,
     level: level => `سطح ${level}`,
     xpTo: (xp, level) => `${xp.toLocaleString('en-US')} تجربه تا سطح ${level}`,
     topLevel: 'بالاترین سطح',

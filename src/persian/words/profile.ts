@@ -1,5 +1,6 @@
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/profile.ts';
+import { stadiumNoun } from '../common-words.ts';
 
 export const profile: TwinOf<typeof english.profile> = {
   rail: { overview: 'خلاصه', trophies: 'جام‌ها', goals: 'هدف‌ها', matches: 'مسابقه‌ها' },
@@ -90,7 +91,8 @@ export const profile: TwinOf<typeof english.profile> = {
   wins: n => (n === 1 ? 'یک بار برده' : `${n} بار برده`),
   needsLevel: level => `سطح ${level}`,
   bestPlace: place => `بهترین رتبه ${place}`,
-  cupNotYet: stadium => `در ${stadium} یک لیگ ببر تا جامش را بگیری. لیگ بالاتر درجه‌اش را بالا می‌برد.`,
+  cupNotYet: stadium =>
+    `در ${stadiumNoun(stadium)} یک لیگ ببر تا جامش را بگیری. لیگ بالاتر درجه‌اش را بالا می‌برد.`,
   cupWon: (stadium, grade, place) => `جام ${stadium} · ${grade}. بهترین رتبه‌ات آنجا: ${place}.`,
   grades: 'درجه‌ها از پایین به بالا: لبه، برنز، نقره، طلا، طلا با ستاره.',
   topLeague: 'لیگ برتر',

@@ -1,5 +1,6 @@
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/result-card.ts';
+import { stadiumNoun } from '../common-words.ts';
 
 const place = (n: number | null | undefined) => (n == null ? '—' : `${n}ام`);
 
@@ -33,7 +34,7 @@ export const clashCard: TwinOf<typeof english.clashCard> = {
     contestCap: 'مسابقه رتبه‌ای بین شما دو نفر زیاد شده: جایزه این بار کم شد',
   },
   noTrophies: {
-    noTickets: 'بدون مدال: بلیت لیگ نمانده',
+    noTickets: 'بدون مدال: تیکت لیگ نمانده',
     notHome: 'بدون مدال: استادیوم خانگی‌ات نیست',
     sameOpponent: 'بدون مدال: امروز با این حریف بازی کرده‌ای',
     notLeague: 'بدون مدال: مسابقه لیگ نبود',
@@ -101,7 +102,7 @@ export const result101: TwinOf<typeof english.result101> = {
   coachPrize: 'جایزه مربی',
   streak: 'برد پیاپی',
   finalStreak: 'برد پیاپی‌ات تا اینجا',
-  streakIn: stadium => `در ${stadium}`,
+  streakIn: stadium => `در ${stadiumNoun(stadium)}`,
   arenaScore: 'امتیاز آرنا',
   arenaTotal: score => `مجموع ${score}`,
   arenaStreakGold: 'پاداش برد پیاپی آرنای برتر',
@@ -114,6 +115,7 @@ export const result101: TwinOf<typeof english.result101> = {
   rematch: 'بازی دوباره',
   revenge: 'انتقام',
   waiting: name => `منتظر ${name}…`,
+  onlyEntryBack: 'با برد فقط ورودی‌ات برمی‌گردد',
   asked: name => `${name} بازی دوباره می‌خواهد!`,
   askedRevenge: name => `${name} انتقام می‌خواهد!`,
   starting: 'بازی دوباره شروع می‌شود…',
@@ -139,7 +141,7 @@ export const result101: TwinOf<typeof english.result101> = {
   levelWord: 'سطح',
   levelGold: n => `${n} طلا`,
   levelGoldLine: 'به طلاهایت اضافه شد',
-  opened: stadium => `${stadium} باز شد`,
+  opened: stadium => `${stadiumNoun(stadium)} باز شد`,
   openedLine: 'یک استادیوم تازه برای تو',
   ok: 'باشه',
   medals: 'مدال',

@@ -1,5 +1,6 @@
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/watching.ts';
+import { stadiumNoun } from '../common-words.ts';
 
 export const spectate: TwinOf<typeof english.spectate> = {
   watch: 'تماشا',
@@ -42,7 +43,7 @@ export const spectate: TwinOf<typeof english.spectate> = {
   },
   over: 'پایان مسابقه',
   stopped: 'مسابقه متوقف شد',
-  wins: (player, stadium, n) => `${player} در ${stadium} برد. ${n} ضربه تماشا کردی.`,
+  wins: (player, stadium, n) => `${player} در ${stadiumNoun(stadium)} برد. ${n} ضربه تماشا کردی.`,
   draw: n => `برنده‌ای نبود. ${n} ضربه تماشا کردی.`,
   facesSetting: 'شکلک تماشاگرها',
   cut: 'دیگر نمی‌شد این مسابقه را تماشا کرد.',

@@ -2,6 +2,7 @@ import { twoDigits } from '../../text/digits.ts';
 import type { TwinOf } from '../../text/twin.ts';
 import { clubNames } from '../../text/words/club-names.ts';
 import type * as english from '../../text/words/widgets.ts';
+import { stadiumNoun } from '../common-words.ts';
 import { closeWord } from './shell.ts';
 
 export const base: TwinOf<typeof english.base> = {
@@ -141,7 +142,7 @@ export const kit: TwinOf<typeof english.kit> = {
     },
     stadium: {
       about: (stadium, fee, prize) =>
-        `با ورودی ${fee} طلا در ${stadium} بازی کن، هر مسابقه ${prize} طلا ببر و جایزه‌های بهتر لیگ را بگیر.`,
+        `با ورودی ${fee} طلا در ${stadiumNoun(stadium)} بازی کن، هر مسابقه ${prize} طلا ببر و جایزه‌های بهتر لیگ را بگیر.`,
       perks: ['طلای بیشتر برای هر برد', 'حریف‌های قوی‌تر و تجربه بیشتر', 'جایزه‌های بزرگ‌تر لیگ'],
     },
     topArena: {

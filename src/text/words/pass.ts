@@ -35,6 +35,8 @@ export const pass = {
   dragToTurn: 'Drag to turn',
   starOnly: 'Found only in the Zorv Pass',
   buyTitle: 'Get the Zorv Pass',
+  /** What the missing cash is for. */
+  buyThing: 'Get the Zorv Pass',
   buyText: (season: Value, theme?: Value | null) =>
     `Season ${season}${theme ? ` · ${theme}` : ''}. One payment for this season; every tier you have reached opens at once.`,
   buyItems: (n: Value, kind?: Value | null) =>

@@ -119,6 +119,8 @@ export const result101 = {
   rematch: 'Rematch',
   revenge: 'Revenge',
   waiting: (name: Value) => `Waiting for ${name}…`,
+  /** What a rematch brings the winner when there is no prize any more today. */
+  onlyEntryBack: 'A win pays your entry back',
   asked: (name: Value) => `${name} wants a rematch!`,
   askedRevenge: (name: Value) => `${name} wants revenge!`,
   starting: 'Starting the rematch…',

@@ -91,7 +91,7 @@ export const shirtContract = (room: RoomController, { picks, showHost, redraw, w
       count,
       candidates,
       from: { tier: from, words: spaced(String(count), source), mark: tierBadge(from) },
-      to: { tier: to, words: `1 ${target}`, mark: tierBadge(to) },
+      to: { tier: to, words: spaced('1', target), mark: tierBadge(to) },
       words: { ...words, recipe: words.recipe(count, source, target), none: words.none(source) },
       whyNotYet: (missing, free) =>
         free < count ? words.notEnough(count, source, free) : words.needMore(missing),

@@ -17,7 +17,7 @@ export const confirmPurchase = async (view: PassView, cash: number | undefined) 
     return false;
   }
   if (cash !== undefined && cash < price) {
-    void notEnough({ money: 'cash', need: price, have: cash, thing: words.buyTitle });
+    void notEnough({ money: 'cash', need: price, have: cash, thing: words.buyThing });
     return false;
   }
   const themeName = theme && passThemeName(theme.name);

@@ -13,7 +13,7 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { loadLocker, shopState } from '../../../stores/locker.ts';
 import { loadPassView, peekPassView, storePassView } from '../../../stores/pass.ts';
-import { oneLine, textCatalogue } from '../../../text/index.ts';
+import { listed, oneLine, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { buyWithRequestId, RequestIds, stateNote, toast } from '../../../ui/index.ts';
 import { dayTurnMs, wasOutdated } from '../shared.ts';
@@ -36,7 +36,7 @@ const tryArgsOf = (view: PassView, item: string, line: string): PassTryArgs => {
 const announce = (page: Element, pass: PassView, got: PassReward[]) => {
   if (got.length === 0) return;
   const star = got.find(isStarItem);
-  if (!star) return toast(words.got(oneLine(passRewardWords(pass, got), ', ')), 'good');
+  if (!star) return toast(words.got(listed(passRewardWords(pass, got))), 'good');
   const art = itemIconBox(star.item, { cls: 'ps-pop-art', loading: 'eager' });
   void unlockPop(page, {
     art,

@@ -10,7 +10,7 @@ import {
   chanceConfig,
   formatChance,
 } from '../../../rules/money/wheels.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { listed, textCatalogue } from '../../../text/index.ts';
 import { h, icon, on, raw, sheet } from '../../../ui/index.ts';
 
 const words = textCatalogue.chance101;
@@ -43,7 +43,7 @@ export const ringPlaces = (
           .filter(Boolean)
           .join(' '),
         role: !locked?.level && 'img',
-        'aria-label': [placeName(place), odds, lockText(place)].filter(Boolean).join(', '),
+        'aria-label': listed([placeName(place), odds, lockText(place)]),
         style: {
           left: `${(50 + 50 * Math.sin(angle)).toFixed(2)}%`,
           top: `${(50 - 50 * Math.cos(angle)).toFixed(2)}%`,

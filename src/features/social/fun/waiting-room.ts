@@ -5,7 +5,7 @@ import { funStartBlockedText, variantName } from '../../../panels/fun-words.ts';
 import type { FunRoom } from '../../../rules/match/fun.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
-import { dotted, isolateLtr, textCatalogue } from '../../../text/index.ts';
+import { dotted, isolateLtr, listed, textCatalogue } from '../../../text/index.ts';
 import {
   type ButtonSpec,
   betweenPresses,
@@ -82,7 +82,7 @@ const bump = async () => {
 const nudge = async () => {
   const { nudgeSent, waitingBadge } = textCatalogue.fun.room;
   const names = await funRooms.nudgeRoom();
-  if (names) toast(nudgeSent(names.join(', ') || waitingBadge), 'info');
+  if (names) toast(nudgeSent(listed(names) || waitingBadge), 'info');
 };
 
 const hostButtons = ({ status, canStart, startBlockedReason }: FunRoom) => {

@@ -2,7 +2,7 @@ import type { MatchInputs } from '../../../../rules/match/messages.ts';
 import type { RematchState } from '../../../../rules/match/results.ts';
 import type { Side } from '../../../../rules/match/seats.ts';
 import { playSound } from '../../../../sound/sounds.ts';
-import { spaced, textCatalogue } from '../../../../text/index.ts';
+import { textCatalogue } from '../../../../text/index.ts';
 import { button, clockWords, h } from '../../../../ui/index.ts';
 import { type RematchPhase, rematchPhase, stepsBack } from './rematch-phase.ts';
 
@@ -45,10 +45,9 @@ export const rematchButton = ({ send, serverNow, you, lost, opponent, show }: Pa
   const draw = (now: RematchPhase) => {
     const { phase, until, fee, ticket, onlyEntryBack, revenge } = now;
     const offered = phase === 'open' || phase === 'asked';
-    const { winPays, onlyEntryBack: entryBack } = textCatalogue.pairingVs;
     const element = button(labelOf(now), {
       icon: 'again',
-      sub: offered && onlyEntryBack ? spaced(winPays, entryBack) : undefined,
+      sub: offered && onlyEntryBack ? words.onlyEntryBack : undefined,
       kind: lost ? 'buy' : 'main',
       price: offered && fee > 0 ? { gold: fee } : undefined,
       onTap() {
