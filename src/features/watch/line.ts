@@ -1,7 +1,7 @@
 import { createSignal, type Signal, type Unsubscribe } from '../../base/signal.ts';
 import { joinErrorBody, MatchJoinError } from '../../net/join-error.ts';
 import { serverOrigin } from '../../net/origin.ts';
-import { createRoomClient, type GameRoom, leaveQuietly } from '../../net/room-client.ts';
+import { createRoomClient, endWhenSilent, type GameRoom, leaveQuietly } from '../../net/room-client.ts';
 import { session } from '../../net/session.ts';
 import { appVersion } from '../../net/version.ts';
 import type { WatchInputs, WatchMessages } from '../../rules/match/watch.ts';
@@ -11,7 +11,7 @@ type Kind = keyof WatchMessages;
 /** Brings the messages of a watched match, from its room on the server or from a recording. */
 export type WatchLine = {
   on<K extends Kind>(kind: K, listener: (message: WatchMessages[K]) => void): Unsubscribe;
-  /** Called when the server has ended the connection. */
+  /** Called when the connection has ended, or has gone silent. */
   onClosed(listener: () => void): Unsubscribe;
   send<K extends keyof WatchInputs>(kind: K, message: WatchInputs[K]): void;
   /** Says that the watcher is leaving, but stays connected. */
@@ -48,6 +48,7 @@ const lineOf = (room: GameRoom): WatchLine => {
     if (open) room.send(kind, message);
   };
   room.reconnection.enabled = false;
+  endWhenSilent(room);
   room.onMessage('*', (kind, message) => inbox.tell(kind as Kind, message));
   room.onLeave(() => {
     open = false;
