@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { chance } from '../server/frame/chance.ts';
 import { setMaintenance } from '../server/frame/maintenance.ts';
 import { trainedOf } from '../server/locker/trained.ts';
-import { count } from '../server/players/counts.ts';
+import { count, countOf } from '../server/players/counts.ts';
 import { walletOf } from '../server/players/ledger.ts';
 import { tell } from '../server/players/online.ts';
 import { findByIdOrName } from '../server/players/players.ts';
@@ -159,6 +159,20 @@ test('the free spin needs no chip: its light stops on the prize, and chips bough
   expect(await shown('.ch1-place.lit').getAttribute('aria-label')).toContain(
     await shown('.ch1-won-name').textContent(),
   );
+});
+
+test('a spin whose answer was lost shows its prize at the next tap, and is paid once, also when the wheel was closed', async () => {
+  const id = await inLobby({ name: 'Ida', level: 3, coupons: 60 });
+  await openFeature(game, 'wheel', { tab: 'coupon' });
+  await game.page.route('**/chance/spin', route => route.fetch().then(() => route.abort()));
+  await tap('.ch1-spin');
+  await game.seeText('No connection');
+  await game.page.unroute('**/chance/spin');
+  await game.page.keyboard.press('Escape');
+  await openFeature(game, 'wheel', { tab: 'coupon' });
+  await tap('.ch1-spin');
+  await game.seeText('Congratulations!');
+  expect(countOf(id, 'spins')).toBe(1);
 });
 
 test('who goes to the wheel for an armband finds it on its page when they are back', async () => {

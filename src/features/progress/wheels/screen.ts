@@ -2,7 +2,7 @@ import '../sheets.css';
 import './wheels.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { createLatest } from '../../../base/latest.ts';
-import { ApiError } from '../../../net/api.ts';
+import { ApiError, api as server } from '../../../net/api.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
 import { notEnough } from '../../../panels/not-enough.ts';
 import { ensureItemCatalogue, onItemNames } from '../../../panels/rewards/names.ts';
@@ -16,14 +16,7 @@ import {
 import type { Screen } from '../../../shell/router.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import {
-  backTab,
-  blockTapsUntilPause,
-  callWithRequestId,
-  pop,
-  RequestIds,
-  toast,
-} from '../../../ui/index.ts';
+import { backTab, blockTapsUntilPause, buyWithRequestId, pop, RequestIds, toast } from '../../../ui/index.ts';
 import { wheelLevelLock } from './level-lock.ts';
 import { load, loadList, reveal } from './loading.ts';
 import { wheelPage } from './page.ts';
@@ -33,6 +26,12 @@ import { entryOf, firstState, viewOf, type Wheels } from './state.ts';
 
 const words = textCatalogue.chance101;
 
+/**
+ * They outlive the screen: whoever closes it after a lost answer and comes back gets what they have paid for with the
+ * next tap, instead of paying again.
+ */
+const ids = new RequestIds(server);
+
 const showLevelLock = (host: HTMLElement, { session, router }: Wheels['game'], need: number) => {
   const back = backTab(() => router.back(), textCatalogue.kit.back);
   back.classList.add('kit-back');
@@ -40,20 +39,19 @@ const showLevelLock = (host: HTMLElement, { session, router }: Wheels['game'], n
 };
 
 const buyChips = async (wheels: Wheels, { id, price }: ChipPack, tapped: Element) => {
-  const { game, state, page, ids } = wheels;
+  const { game, state, page } = wheels;
   const { api, session } = game;
   const have = session.me?.wallet?.[price.currency] ?? price.amount;
   const key = `pack:${id}`;
   if (have < price.amount && !ids.isUnanswered(key))
     return void notEnough({ money: price.currency, need: price.amount, have });
-  const result = await callWithRequestId(tapped, ids, key, requestId =>
+  const result = await buyWithRequestId({ ids, key, button: tapped, session }, requestId =>
     api.call('POST /chance/chips/buy', { body: { pack: id, requestId } }),
   );
   if (!result.ok) return void (result.reason === 'error' && wheels.lockedByLevel(result.error));
   blockTapsUntilPause(); // An impatient second tap on the same button would buy the pack again.
   if (state.spin) state.spin.chipsBought = true;
   playSound('buy');
-  session.patchMe({ wallet: result.value.wallet });
   page.root.querySelectorAll('.ch1-pill[data-money="chips"]').forEach(pop);
 };
 
@@ -80,7 +78,7 @@ const tick = (wheels: Wheels) => {
 };
 
 const mountWheels = (host: HTMLElement, game: Wheels['game'], first: ChanceKind) => {
-  const { api, session, router } = game;
+  const { session, router } = game;
   const cleanups = createCleanups();
   const state = firstState(first);
 
@@ -106,14 +104,14 @@ const mountWheels = (host: HTMLElement, game: Wheels['game'], first: ChanceKind)
     game,
     state,
     page,
-    ids: new RequestIds(api),
+    ids,
     reveals: createLatest(),
     cleanups,
     now: () => ({
       ...state,
       wallet: session.me?.wallet,
       now: session.serverNow(),
-      isUnanswered: wheels.ids.isUnanswered(state.wheel),
+      isUnanswered: ids.isUnanswered(state.wheel),
     }),
     draw() {
       if (!cleanups.done) page.draw(wheels.now());
