@@ -26,14 +26,14 @@ export const createAnswering = (identify: Identify) => {
     const askNow = () => (open ? asked : { ...asked, ...callerNow() });
     const changes = method === 'POST' && !call.always;
 
-    const work = async (keptAs: string | null) => {
+    const work = async (keptAs: string | null, asker = asked.address) => {
       const found = (await call.before?.(askNow())) as never;
       const inTransaction = changes ? transaction : reading;
       if (call.finish)
         return sendable(await call.finish(inTransaction(() => call.work(askNow(), found)) as never));
       return inTransaction(() => {
         const answer = sendable(inTransaction(() => call.work(askNow(), found)));
-        if (keptAs !== null && typeof answer === 'string') keepAnswer(keptAs, answer);
+        if (keptAs !== null && typeof answer === 'string') keepAnswer(keptAs, answer, asker);
         return answer;
       });
     };
@@ -42,13 +42,14 @@ export const createAnswering = (identify: Identify) => {
     const { requestId } = asked.body;
     if (!isRequestId(requestId)) return refuse('badRequest', { field: 'requestId' });
     // An open call has no player yet. Its whole body tells one asker from another.
-    const who = open ? JSON.stringify(asked.body) : callerNow().player.id;
+    const player = open ? undefined : callerNow().player.id;
+    const who = player ?? JSON.stringify(asked.body);
     const path = line.slice(method.length + 1).replace(/:(\w+)/g, (_, name) => asked.params[name]);
     const request = `${path} ${requestId} ${who}`;
 
     const earlier = working.get(request) ?? keptAnswer(request);
     if (earlier !== undefined) return earlier;
-    const started = work(call.kept ? request : null).finally(() => working.delete(request));
+    const started = work(call.kept ? request : null, player).finally(() => working.delete(request));
     working.set(request, started);
     return started;
   };

@@ -8,6 +8,9 @@ import { sweep } from './jobs.ts';
 /** A button keeps its request id after a time-out; the player may press it again much later. */
 const keepMs = hourMs;
 
+/** More than anybody presses in that hour. A script that never stops would fill the disk with its answers. */
+const mostKeptEach = 300;
+
 const nonceBytes = 12;
 const tagBytes = 16;
 
@@ -27,15 +30,22 @@ export const keptAnswer = (request: string): string | undefined => {
   return opener.update(row.answer.subarray(nonceBytes + tagBytes), undefined, 'utf8') + opener.final('utf8');
 };
 
-export const keepAnswer = (request: string, answer: string) => {
+/** `asker` is the player, or an address where nobody has signed in yet. */
+export const keepAnswer = (request: string, answer: string, asker: string) => {
   const nonce = randomBytes(nonceBytes);
   const cipher = createCipheriv('aes-256-gcm', lockOf(request), nonce);
   const body = Buffer.concat([cipher.update(answer, 'utf8'), cipher.final()]);
   sql.run(
-    'INSERT INTO answers (key, answer, at) VALUES (?, ?, ?)',
+    'INSERT INTO answers (key, answer, at, asker) VALUES (?, ?, ?, ?)',
     keyOf(request),
     Buffer.concat([nonce, cipher.getAuthTag(), body]),
     now(),
+    asker,
+  );
+  sql.run(
+    `DELETE FROM answers WHERE asker = ?1 AND at < (SELECT at FROM answers WHERE asker = ?1
+       ORDER BY at DESC LIMIT 1 OFFSET ${mostKeptEach - 1})`,
+    asker,
   );
 };
 
@@ -48,6 +58,8 @@ export const answers: Family = {
       at INTEGER NOT NULL
     ) STRICT, WITHOUT ROWID;
     CREATE INDEX IF NOT EXISTS answers_by_time ON answers (at)`,
+    `ALTER TABLE answers ADD COLUMN asker TEXT NOT NULL DEFAULT '';
+    CREATE INDEX answers_of_asker ON answers (asker, at)`,
   ],
   jobs: [sweep({ table: 'answers', key: 'key', moment: 'at', keepMs })],
 };

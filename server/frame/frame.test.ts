@@ -189,12 +189,23 @@ test('old answers go by a job, never inside a call', async () => {
   const kept = () => sql.all('SELECT 1 FROM answers WHERE at = 1').length;
   const { id } = await game.guest();
   transaction(() => {
-    for (let key = 0; key < 1000; key++) sql.run("INSERT INTO answers VALUES (?, x'00', 1)", String(key));
-    keepAnswer(id, '{}');
+    for (let key = 0; key < 1000; key++)
+      sql.run("INSERT INTO answers (key, answer, at) VALUES (?, x'00', 1)", String(key));
+    keepAnswer(id, '{}', id);
   });
   expect(kept()).toBe(1000);
   await game.skip(0);
   expect([kept(), keptAnswer(id)]).toEqual([0, '{}']);
+});
+
+test('whoever never stops asking keeps three hundred answers, and takes none from others', async () => {
+  game = await startGame();
+  transaction(() => keepAnswer('of Ben', '{}', 'Ben'));
+  for (let index = 0; index < 301; index++) {
+    await game.skip(1);
+    transaction(() => keepAnswer(`of Anna, ${index}`, '{}', 'Anna'));
+  }
+  expect(['of Ben', 'of Anna, 0', 'of Anna, 1'].map(keptAnswer)).toEqual(['{}', undefined, '{}']);
 });
 
 test('a hub message runs like a call, and its refusal comes back', async () => {

@@ -56,8 +56,18 @@ export const pairingOf = (player: string) => pairings.get(player) ?? null;
 
 /** How often each two have parted before their match, in the last minutes and since they last met in one. */
 const partings = new Map<string, number>();
-const partingCountsMs = 10 * minuteMs;
 const mostPartings = 3;
+
+/** How often each player has left another one standing lately: has run, or not come to the match. */
+const desertions = new Map<string, number>();
+const mostDesertions = 6;
+
+const countsForMs = 10 * minuteMs;
+
+const noteIn = (counts: Map<string, number>, key: string) => {
+  counts.set(key, (counts.get(key) ?? 0) + 1);
+  after(countsForMs, () => counts.delete(key));
+};
 
 const bothOf = (one: string, other: string) => [one, other].sort().join();
 
@@ -68,14 +78,15 @@ const bothOf = (one: string, other: string) => [one, other].sort().join();
 export const keepParting = (one: string, other: string) =>
   (partings.get(bothOf(one, other)) ?? 0) >= mostPartings;
 
-const noteParting = (both: string) => {
-  partings.set(both, (partings.get(both) ?? 0) + 1);
-  after(partingCountsMs, () => partings.delete(both));
-};
+/** Who searches only to leave others standing meets robots for a while, or nobody else would get to play. */
+export const meetsOnlyRobots = (player: string) => (desertions.get(player) ?? 0) >= mostDesertions;
+
+export const noteDesertion = (player: string) => noteIn(desertions, player);
 
 export const forgetPairings = () => {
   pairings.clear();
   partings.clear();
+  desertions.clear();
 };
 
 export class Pairing {
@@ -149,16 +160,22 @@ export class Pairing {
 
   withdraw(player: string) {
     if (!this.#mayRun(player)) refuse('tooLate');
-    this.#end({ state: 'ran', runner: player });
+    this.#desert(player, { state: 'ran', runner: player });
   }
 
   /** The player's connection is gone. */
   vanish(player: string) {
-    this.#end(
+    this.#desert(
+      player,
       this.#mayRun(player)
         ? { state: 'ran', runner: player }
         : { state: 'calledOff', reason: { error: 'offline' } },
     );
+  }
+
+  #desert(player: string, ending: PairingEnd) {
+    if (partiesOf(this.#meeting).length > 1) noteDesertion(player);
+    this.#end(ending);
   }
 
   #mayRun(player: string) {
@@ -196,7 +213,7 @@ export class Pairing {
     if (second) {
       const both = bothOf(first.player, second.player);
       if (ending.state === 'started') partings.delete(both);
-      else noteParting(both);
+      else noteIn(partings, both);
     }
     for (const { player } of partiesOf(this.#meeting)) {
       pairings.delete(player);

@@ -554,6 +554,24 @@ describe('pairing', () => {
     expect(answers).toEqual([...Array(10).fill('called'), 'tooMany']);
   });
 
+  it('who searches only to let others wait in vain is left to robots', async () => {
+    for (let round = 0; round < 6; round++) {
+      const queues = [await search(anna), await search(ben)];
+      const seat = await queues[1].heard('matched');
+      await queues[0].heard('matched');
+      queues[0].room.connection.close(); // As if the line had broken: walking out is another matter.
+      const { live, leave } = await sitDown(ben, seat);
+      (await search(anna)).leave();
+      await vi.waitFor(() => expect(live.state.phase).toBe('closed'), patiently);
+      leave();
+    }
+    await search(anna);
+    const queue = await search(ben);
+    const carl = await game.player();
+    await search(carl);
+    expect((await queue.heard('matched')).opponent.id).toBe(carl.id);
+  });
+
   it('friends who also play each other may run now and then', async () => {
     for (const fights of [false, false, true, false, false]) {
       const { id } = await challenge(anna, ben);

@@ -13,7 +13,15 @@ import { drawResidentFor } from './contestants.ts';
 import { liveMatchOf } from './live-match.ts';
 import { looksAtResult } from './match-room.ts';
 import { type Entrant, type Mode, modeNamed } from './mode.ts';
-import { keepParting, Pairing, type Party, pairingOf, replyFor, startMeeting } from './pairing.ts';
+import {
+  keepParting,
+  meetsOnlyRobots,
+  Pairing,
+  type Party,
+  pairingOf,
+  replyFor,
+  startMeeting,
+} from './pairing.ts';
 import { termsBetween } from './terms.ts';
 
 const robotAfterSeconds = 6;
@@ -111,6 +119,7 @@ const meet = async (first: Search, second: Search | Entrant) => {
  */
 const rivalsFor = (search: Search) => {
   const { player } = search;
+  if (meetsOnlyRobots(player)) return [];
   const { level } = playerOf(player);
   return [...waiting]
     .filter(
@@ -118,6 +127,7 @@ const rivalsFor = (search: Search) => {
         contestOf(one) === contestOf(search) &&
         !areKeptApart(one.player, player) &&
         !keepParting(one.player, player) &&
+        !meetsOnlyRobots(one.player) &&
         !termsBetween(one.mode, one.stadium, one.player, player).samePair,
     )
     .map(rival => ({ rival, gap: Math.abs(playerOf(rival.player).level - level) }))

@@ -64,7 +64,7 @@ const firstRun = ({ body, address }: Ask<'POST /account/start'>) => {
     countGuest(address);
     const { id } = createPlayer({ name, nation, body: figure, coachLocked: true });
     const reply = addDevice(id, null);
-    keepAnswer(request, JSON.stringify({ id, reply }));
+    keepAnswer(request, JSON.stringify({ id, reply }), address);
     return { ...reply, name };
   }
   // Players who have played since did get their answer, and pay for a change like everybody.
