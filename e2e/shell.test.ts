@@ -160,12 +160,14 @@ test('the finger that closes a question leaves the slider below it alone', async
   expect(await volumes()).toEqual(before);
 });
 
-test('on a laptop, keys move a volume and answer a question, whose text has no scroll bar', async () => {
+test('on a laptop, keys move a volume for good and answer a question, whose text has no scroll bar', async () => {
   await open('settings', { width: 1280, height: 720 });
   const music = page.locator('.live-slider').first();
   const before = Number(await music.inputValue());
   await music.press('ArrowLeft');
   expect(Number(await music.inputValue())).toBe(before - 100);
+  const kept = await page.evaluate(() => JSON.parse(localStorage.getItem('penalty.prefs')!).music);
+  expect(kept).toBe((before - 100) / 1000);
   await tap('Log out');
   const scrolls = (boxes: Element[]) => boxes.filter(box => box.scrollHeight > box.clientHeight).length;
   expect(await page.locator('.live-dialog-text').evaluateAll(scrolls)).toBe(0);

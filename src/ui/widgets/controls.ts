@@ -24,17 +24,19 @@ export const slider = (value: number, onChange: (value: number) => void, label =
   };
   set(value);
   el.addEventListener('pointerdown', event => event.stopPropagation());
-  const changed = () => {
+  el.addEventListener('input', () => {
     draw();
     onChange(Number(el.value) / sliderSteps);
-  };
-  el.addEventListener('input', changed);
+  });
   el.addEventListener('keydown', event => {
     const way = keyWays[event.key];
     if (!way) return;
     event.preventDefault();
+    const before = el.value;
     el.value = String(Number(el.value) + way * keySteps);
-    changed();
+    if (el.value === before) return;
+    // The browser would say so of its own step, which this one replaces.
+    for (const type of ['input', 'change']) el.dispatchEvent(new Event(type, { bubbles: true }));
   });
   return { el, set };
 };
