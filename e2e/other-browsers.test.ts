@@ -1,11 +1,13 @@
-// Plays the first match in Firefox and in WebKit, the engine of Safari, each where it is installed, and opens a fun
-// room in WebKit.
+// Plays the first match without all that an older Safari lacks, and in Firefox and in WebKit, the engine of Safari, each
+// where it is installed. Opens a fun room in WebKit.
+import type { Browser } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { wait } from '../src/base/wait.ts';
 import { chatRules } from '../src/rules/people/chat.ts';
-import { installedBrowser } from '../tools/browser/chromium.ts';
-import { openGame, type Touch } from '../tools/browser/driver.ts';
+import { installedBrowser, launchChromium } from '../tools/browser/chromium.ts';
+import { type GameOptions, openGame, type Touch } from '../tools/browser/driver.ts';
 import { openFirefox } from '../tools/browser/firefox.ts';
+import { makeOldSafari } from '../tools/browser/old-safari.ts';
 import { startOwnServer } from '../tools/browser/own-server.ts';
 import { openWebKit } from '../tools/browser/webkit.ts';
 
@@ -22,9 +24,8 @@ type Player = {
   close(): Promise<void>;
 };
 
-const inFirefox = async (program: string, address: string): Promise<Player> => {
-  const browser = await openFirefox(program);
-  const game = await openGame(browser, address, { ...size, touch: false, sounds: true });
+const inBrowser = async (browser: Browser, address: string, options: GameOptions): Promise<Player> => {
+  const game = await openGame(browser, address, { ...size, ...options });
   const first = (element: string) => game.page.locator(`${element} >> visible=true`).first();
   return {
     tap: element => game.tap(first(element)),
@@ -37,6 +38,12 @@ const inFirefox = async (program: string, address: string): Promise<Player> => {
   };
 };
 
+const inFirefox = async (program: string, address: string) =>
+  inBrowser(await openFirefox(program), address, { touch: false, sounds: true });
+
+const inOldSafari = async (_: string, address: string) =>
+  inBrowser(await launchChromium(), address, { prepare: makeOldSafari });
+
 const inWebKit = (program: string, address: string): Promise<Player> => openWebKit(program, address, size);
 
 /** Runs in the page. Tells what there is to do for the player, or null for nothing. */
@@ -47,13 +54,14 @@ const nextMove = () => {
   return document.querySelector('.fh.keeping.flying:not(.reacting)') ? 'dive' : null;
 };
 
-// Both at once: neither needs a core for itself.
+// All at once: none needs a core for itself.
 test.concurrent.for([
-  ['Firefox', inFirefox],
-  ['WebKit', inWebKit],
+  ['an older Safari', 'Chromium', inOldSafari],
+  ['Firefox', 'Firefox', inFirefox],
+  ['WebKit', 'WebKit', inWebKit],
 ] as const)(
   'a new player beats or loses to the Coach in %s',
-  async ([name, open], { skip, onTestFinished }) => {
+  async ([, name, open], { skip, onTestFinished }) => {
     const program = installedBrowser(name);
     if (!program) return skip();
     const server = await startOwnServer([]);

@@ -19,7 +19,12 @@ import { installTapFullscreen } from './start/tap-fullscreen.ts';
 import { setClock } from './text/index.ts';
 import { currentStadium } from './world/stadium/choice/current.ts';
 
-document.querySelector('#cannot-start')?.remove();
+const cannotStart = document.querySelector<HTMLElement>('#cannot-start');
+if (!CSS.supports('color', 'color-mix(in srgb, red, red)')) {
+  cannotStart?.style.setProperty('visibility', 'visible');
+  throw new Error('This browser is too old: it could not play a match.');
+}
+cannotStart?.remove();
 
 const prefs = loadPrefs();
 const speak = () => applyLanguage(prefs.language);

@@ -64,7 +64,9 @@ const addressOf = (path: string, { params = {}, query = {} }: Options) => {
   for (const [name, value] of Object.entries(query)) {
     if (value !== undefined && value !== null) search.set(name, String(value));
   }
-  return search.size ? `${filled}?${search}` : filled;
+  // Not by its `size`, which older browsers don't have.
+  const asked = String(search);
+  return asked ? `${filled}?${asked}` : filled;
 };
 
 const bodyOf = (body: object | undefined) => {

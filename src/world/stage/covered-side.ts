@@ -23,7 +23,7 @@ export class CoveredSide {
 
   /** The pixels from the left that can be seen; null when that is the whole width. */
   seenWidth(dt: number, { width, height }: Size): number | null {
-    const box = this.sheet?.checkVisibility() ? this.box!.read() : null;
+    const box = this.sheet?.getClientRects().length ? this.box!.read() : null;
     this.still = box === this.last ? this.still + dt : 0;
     this.last = box;
     if (!box || this.still < settledSeconds) return null;
