@@ -280,7 +280,10 @@ type Nothing = Record<string, never>;
  * server/play/shootout/step.ts, under `hears`, and `pong` and `rematch` in server/play/match-room.ts.
  */
 export type MatchInputs = {
-  /** Whether the page can show reviews. The server ignores it: both players' shots hit the same woodwork. */
+  /**
+   * The answer to a welcome, by which the room knows that it has come. What it says of reviews is ignored: both players'
+   * shots hit the same woodwork.
+   */
   clientCaps: { woodworkVar: boolean };
   assetsReady: Nothing;
   pong: { n: number };

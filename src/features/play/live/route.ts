@@ -1,3 +1,4 @@
+import { within } from '../../../base/wait.ts';
 import { predressOnlineMatch } from '../../../match/outfits/online.ts';
 import { joinErrorBody } from '../../../net/join-error.ts';
 import { matchClient } from '../../../net/match/client.ts';
@@ -6,6 +7,7 @@ import { endPractice } from '../../../shell/practice.ts';
 import { errorText } from '../../../text/index.ts';
 import { toast } from '../../../ui/index.ts';
 import { enterStadium } from '../../../world/stadium/choice/gate.ts';
+import { showStadiumCover } from '../../../world/stadium/cover.ts';
 import { chosenStadium, type FunMatchStart, type MatchRouteArgs, type SeatTerms } from './args.ts';
 import { faceOffIntroScreen } from './intro.ts';
 import { comeBack } from './link/come-back.ts';
@@ -24,6 +26,17 @@ const termsOf = (args: MatchRouteArgs): Terms => {
   };
 };
 
+const longestUncoveredMs = 1000;
+
+/** On a bad line this takes a while, and the screen below must not take taps meanwhile. */
+const takeSeat = async (seat: Parameters<typeof matchClient.seat>[0]) => {
+  const taking = matchClient.seat(seat);
+  const conn = await within(longestUncoveredMs, taking);
+  if (conn) return conn;
+  const cover = showStadiumCover();
+  return taking.finally(cover.close);
+};
+
 /**
  * Opens a match that is agreed already: brings in its stadium, takes the seat, and shows the face-off or the match
  * itself.
@@ -37,7 +50,7 @@ export const openMatchRoute = async (game: AppContext, args?: MatchRouteArgs) =>
   predressOnlineMatch(matched);
   const { releaseHold } = await enterStadium(stadium);
   const seat = 'matched' in args ? args.matched : args.funStart;
-  const conn = await matchClient.seat(seat).catch(error => {
+  const conn = await takeSeat(seat).catch(error => {
     releaseHold();
     toast(errorText(joinErrorBody(error)), 'bad');
   });
