@@ -106,6 +106,14 @@ test.concurrent('who loses the line as the match ends still learns the result', 
   phone.wire.close();
 });
 
+test.concurrent('who comes too late for a seat learns that, and of no trouble with the server', async () => {
+  const { phone, seat, other } = await agreeOnMatch();
+  const lapsed = { ...seat.reservation, sessionId: 'another' };
+  await expect(phone.page.seat({ reservation: lapsed })).rejects.toMatchObject({ code: 'roomNotOpen' });
+  other.close();
+  phone.wire.close();
+});
+
 test.concurrent('who has given up an attempt to come back keeps the seat', async () => {
   const agreed = await agreeOnMatch();
   const { phone, seat, other } = agreed;

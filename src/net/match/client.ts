@@ -74,6 +74,9 @@ const followQueue = (room: GameRoom): QueueHandle => {
   };
 };
 
+/** The room client's code for a seat that the room no longer keeps. */
+const lapsedCode = 524;
+
 type ClientParts = {
   serverUrl: () => string;
   token: () => Promise<string>;
@@ -174,7 +177,8 @@ export const createMatchClient = (parts: ClientParts) => {
         const takeSeat = () => roomClient().takeSeat(matched.reservation);
         return linkOf(await insist(takeSeat, clock() + longestSeatMs(null, config)), null);
       } catch (error) {
-        throw new MatchJoinError(joinErrorBody(error));
+        const isLapsed = Object(error).code === lapsedCode;
+        throw new MatchJoinError(isLapsed ? { error: 'roomNotOpen' } : joinErrorBody(error));
       } finally {
         void handle?.cancel();
       }
