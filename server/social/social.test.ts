@@ -140,6 +140,22 @@ test('nobody rings the phones of all the others', async () => {
   });
 });
 
+test('nobody writes to all the others, but talks go on', async () => {
+  const [anna, ...others] = await Promise.all(Array.from({ length: 23 }, () => game.player()));
+  const write = async ({ id }: { id: string }) => {
+    await game.skip(2000); // Not so fast that the lines themselves would be too many.
+    anna.send('chatSend', { channel: `private:${id}`, emoji: 0 });
+  };
+  for (const other of others.slice(0, 21)) {
+    await write(other);
+    await anna.heard('chat');
+  }
+  await write(others[21]);
+  expect((await anna.heard('refused')).error.error).toBe('tooMany');
+  await write(others[0]);
+  await anna.heard('chat');
+});
+
 test.each([
   ['a team that is not his', { channel: 'team:rt1', text: 'hi' }, 'noTeam'],
   ['a resident', { channel: 'private:r7', text: 'hi' }, 'forbidden'],

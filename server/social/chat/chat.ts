@@ -8,7 +8,7 @@ import { noneAhead } from '../../frame/jobs.ts';
 import { createLimit } from '../../frame/limits.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { celebrationsOf } from '../../locker/celebrations.ts';
-import { keptApartFrom, refuseIfBlocked } from '../../players/blocks.ts';
+import { createAskerLimit, keptApartFrom, refuseIfBlocked } from '../../players/blocks.ts';
 import { tellUnread } from '../../players/online.ts';
 import type { Player } from '../../players/players.ts';
 import { refOf, wordsForOthers } from '../../players/refs.ts';
@@ -21,6 +21,12 @@ const mostTalks = 50;
 
 /** A few lines at once, then one every two seconds. */
 const countLine = createLimit({ burst: 5, perSecond: 0.5 }, now);
+
+/** So many players to whom one hasn't spoken before. */
+const countNewTalk = createAskerLimit(20);
+
+const haveTalked = (player: string, other: string) =>
+  sql.one('SELECT 1 FROM chat_talks WHERE player = ? AND other = ?', player, other) !== undefined;
 
 const send = (player: Player, body: Unchecked<HubSends['chatSend']>) => {
   const {
@@ -52,6 +58,7 @@ const send = (player: Player, body: Unchecked<HubSends['chatSend']>) => {
   const quoted = replyTo === undefined ? undefined : findLine(replyTo);
   if (quoted && quoted.channel !== channel.key) refuse('badRequest', { field: 'replyTo' });
   countLine(player.id);
+  if (channel.partner && !haveTalked(player.id, channel.partner)) countNewTalk(player.id);
   postLine(channel, player.id, Object.fromEntries(said), quoted);
 };
 
