@@ -82,10 +82,15 @@ test('a task to use match items leads a player without any to where they are sol
   await game.seeText('Fireball');
 });
 
-test('training: a go that he cannot pay again stays on the screen, and counts once it is kept', async () => {
+test('training: a go whose answer was lost is there at the next visit, stays when it cannot be paid again, and counts once it is kept', async () => {
   const id = await inLobby({ name: 'Tess', cash: 5 });
   await openFeature(game, 'training');
+  await game.page.route('**/training/roll', route => route.fetch().then(() => route.abort()));
   await tap('.train-actions .main');
+  await game.seeText('No connection');
+  await game.page.unroute('**/training/roll');
+  await game.page.keyboard.press('Escape');
+  await openFeature(game, 'training');
   await game.tap('Again');
   await game.seeText('A training go');
   await tap('.live-dialog .live-x');

@@ -1,7 +1,7 @@
 import '../sheets.css';
 import './training.css';
 import { createCleanups } from '../../../base/cleanups.ts';
-import type { Api } from '../../../net/api.ts';
+import { type Api, api as server } from '../../../net/api.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import { watchServerLatency } from '../../../net/latency.ts';
 import { notEnough } from '../../../panels/not-enough.ts';
@@ -27,6 +27,9 @@ type State = {
 };
 
 const words = textCatalogue.cards.training;
+
+/** They outlive the screen: a go whose answer was lost isn't taken for one that the player has given up. */
+const ids = new RequestIds(server);
 
 const leaveOffer = (api: Api, offer: string) =>
   api.call('POST /training/accept', { body: { offer, keep: false } });
@@ -58,7 +61,6 @@ const timeToFree = (view: TrainingView, now: number) => {
 const mountTraining = (game: AppContext, host: HTMLElement) => {
   const { api, session } = game;
   const cleanups = createCleanups();
-  const ids = new RequestIds(api);
   const state: State = { view: null, working: false, trainee: null };
 
   const take = (next: TrainingView) => {
@@ -75,9 +77,11 @@ const mountTraining = (game: AppContext, host: HTMLElement) => {
     if (!state.view) page.drawWaiting();
     try {
       const found = await api.call('GET /training');
-      // An offer from an earlier visit is dropped. The one on the screen can still be kept.
-      const stale = found.offer && found.offer.id !== state.view?.offer?.id && !state.working;
-      take(stale ? (await leaveOffer(api, found.offer!.id)).training : found);
+      const { offer } = found;
+      // An offer from an earlier visit is dropped. One on the screen, or whose answer was lost, can still be kept.
+      const isWanted = offer?.id === state.view?.offer?.id || ids.isUnanswered('roll');
+      if (offer && !state.working) ids.done('roll');
+      take(offer && !isWanted && !state.working ? (await leaveOffer(api, offer.id)).training : found);
     } catch (error) {
       const reply = errorBodyOf(error);
       if (!state.view) page.drawWaiting(reply ? errorText(reply) : textCatalogue.shop.failed);
