@@ -10,7 +10,7 @@ import { WornItem } from '../figure/worn-item.ts';
 import { leaseItemModel } from '../models/cache.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../models/catalogue.ts';
 import { holdPowerupModel, loadPowerupModel } from '../models/powerups.ts';
-import { groundNormalise, pullPairTogether } from './grounding.ts';
+import { groundNormalise, pullPairTogether, raiseGloves } from './grounding.ts';
 
 /**
  * How the two hands stand on the stage: fingers up, side by side and slightly turned. Turns are in degrees about
@@ -60,6 +60,7 @@ const wornSubject = async (id: string): Promise<StageSubject | null> => {
       item.remove();
       return null;
     }
+    if (entry.slot === 'gloves') raiseGloves(item.object);
     pullPairTogether(item.object);
     const effects = ballEffectsFor(id, ballEffects[id]?.held ? 'held' : 'flight', item.object);
     return {

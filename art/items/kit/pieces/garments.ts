@@ -137,13 +137,21 @@ const roundHips = (trunk: Form, count: number, make: (k: number) => Cut[]) =>
 
 const capeTop = 1.325;
 
+type Cloak = {
+  hem: number;
+  columns: number;
+  rows: number[];
+  /** How far it lies on the back instead of standing off, 0 to 1. `along` is 0 at its first turn and 1 at its last. */
+  lies?: (along: number, y: number) => number;
+};
+
 /** From one turn to another, which may change on the way down. */
 const cloak = (
   trunk: Form,
   outside: string,
   lining: string,
   turnsAt: (y: number) => Vec2,
-  { hem, columns, rows }: { hem: number; columns: number; rows: number[] },
+  { hem, columns, rows, lies = () => 0 }: Cloak,
 ): Cut[] => {
   const side = (inward: number) =>
     sheet({
@@ -153,12 +161,13 @@ const cloak = (
         const y = capeTop + (hem - capeTop) * down;
         const [from, to] = turnsAt(y);
         const turn = from + (to - from) * along;
+        const off = 1 - lies(along, y);
         const [x, , z] = trunk.at(
           turn,
-          Math.max(y, 1),
-          0.016 + down * (0.13 + 0.022 * Math.cos(turn / 6.4)) - inward,
+          Math.max(y, 0.75 + 0.25 * off),
+          0.016 + off * down * (0.13 + 0.022 * Math.cos(turn / 6.4)) - inward,
         );
-        return [x * (1 + down * 0.42), y, z - 0.03 * step(0, 0.2, down)];
+        return [x * (1 + off * down * 0.42), y, z - 0.03 * off * step(0, 0.2, down)];
       },
       uv: (along, down) => [along, down],
     });
@@ -305,16 +314,17 @@ export const garments = {
       }),
     ),
   /**
-   * A cape for kits that carry a number: its halves part round the digits and meet below them. Lower down it stands off
-   * farther and its gap is narrower, or one would see past the trunk.
+   * A cape for kits that carry a number: its halves part round the digits and meet below them. Beside the digits it lies
+   * on the back, or one would see the grass between the two.
    */
   drapes: (a, b, _, trunk) =>
     paired(
       cloakShares,
-      cloak(trunk, a, b, y => [106, 180 - (28 + 12 * step(0.9, 1.1, y)) * step(0.74, 0.84, y)], {
+      cloak(trunk, a, b, y => [106, 180 - 46 * step(0.74, 0.84, y)], {
         hem: 0.4,
-        columns: 6,
+        columns: 8,
         rows: [0, 0.06, 0.14, 0.3, 0.52, 0.55, 0.58, 0.61, 0.64, 0.8, 1],
+        lies: (along, y) => step(0.35, 1, along) * step(0.66, 0.8, y),
       }),
     ),
   belt: (a, b, _, trunk) => [
