@@ -82,9 +82,15 @@ export const dressUnknownOpponent = async (root: Object3D) => {
   const figure = root.getObjectByName(figureName) as SkinnedMesh;
   let parts = skinnedMeshesOf(root).filter(mesh => mesh !== figure);
   await loadItemModelCatalogue();
-  for (const [id, part] of unknownOutfit) {
-    await ensurePacks([itemPackId(id)], { priority: 'background' });
-    const item = new WornItem(itemModelEntry(id)!, await fetchItemModel(id, 'background'));
+  // All are asked for at once. One after the other, each would wait behind other people's items.
+  const models = await Promise.all(
+    unknownOutfit.map(async ([id]) => {
+      await ensurePacks([itemPackId(id)]);
+      return fetchItemModel(id);
+    }),
+  );
+  for (const [index, [id, part]] of unknownOutfit.entries()) {
+    const item = new WornItem(itemModelEntry(id)!, models[index]);
     item.attachParts(root, 'boy');
     const bare = parts.filter(mesh => !part || !isBodyPart(mesh, part));
     parts = [...bare, ...item.parts.filter(({ visible }) => visible)];

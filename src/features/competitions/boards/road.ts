@@ -1,10 +1,10 @@
 // All leagues in a row, from the Park to the Top Arena.
 import type { Cleanups } from '../../../base/cleanups.ts';
+import { itemIconBox } from '../../../items/pictures/box.ts';
 import { leaguePictures } from '../../../panels/boards/pictures.ts';
 import { allPrizeTiles, boardPrizeTiles } from '../../../panels/boards/prize-tiles.ts';
 import { leagueName } from '../../../panels/boards/words.ts';
 import { leagueEmblem } from '../../../panels/league.ts';
-import { picture } from '../../../panels/picture.ts';
 import type { Ladder } from '../../../rules/competitions/boards.ts';
 import { leagueOf, leagueStatCap, type PrizeBand } from '../../../rules/competitions/leagues.ts';
 import type { Shell } from '../../../shell/context.ts';
@@ -31,7 +31,9 @@ const { boards, tour, leagueScreenTexts: words } = textCatalogue;
 /** A league that opens at this many players never opens. */
 const outOfReach = 100_000;
 
-const cupOf = (league: League) => picture(leaguePictures(leagueOf(league).id).picture, '', 'bd-league-cup');
+/** Loaded at once: where the road fades out, a browser loads no picture before it comes into sight. */
+const cupOf = (league: League) =>
+  itemIconBox(leaguePictures(leagueOf(league).id).picture, { cls: 'bd-league-cup', loading: 'eager' });
 const emblemOf = (league: League) => leagueEmblem(leagueOf(league).step, { size: 'md' });
 const capChip = (league: League) =>
   stadiumChip(leagueOf(league).stadiumId, words.statCapChip(leagueStatCap(league)));

@@ -152,7 +152,8 @@ const bossTile = (row: BossLadderRow, outfit: readonly string[] = []) => {
     div(
       'tr-card',
       small(step === 0 ? dotted(words.coach, words.level(level)) : bossHead),
-      picture && itemIconBox(picture, { cls: 'bs-kit' }),
+      // Not only once it is in sight, which is when a browser would load it under the ladder's mask.
+      picture && itemIconBox(picture, { cls: 'bs-kit', loading: 'eager', priority: 'normal' }),
       bold(translateName(name)),
       last ? span('bs-prize yellow', sign('cup'), words.slayer) : bossPrizeChip(prize),
     ),
