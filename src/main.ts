@@ -59,7 +59,10 @@ nav.onLobby(() => startSessionSoon());
 void chooseServerOrigin();
 
 const ready = gameScript.then(({ startGame }) => startGame(shell, page, pacer));
-const joined = ready.then(({ online }) => online);
+const joined = ready.then(async ({ online }) => {
+  await session.complete(); // "Play" asks new players who they are.
+  return online;
+});
 joined.catch(error => {
   telemetry.report({
     kind: 'error',

@@ -11,6 +11,7 @@ import { startJobs } from './jobs.ts';
 import { addressOf, ownCrowd } from './limits.ts';
 import { createPageDoor, findIn } from './page.ts';
 import { closeRooms, openRooms, roomsDoor } from './rooms.ts';
+import { sessionCopyDoor } from './session-copy.ts';
 import { type Settings, SetupError } from './settings.ts';
 
 const longestGoodbyeMs = 2000;
@@ -45,7 +46,7 @@ export const serve = async (settings: Settings, families: Family[], identify: Id
   const http = createServer(
     createHttp({
       families,
-      doors: [roomsDoor, createPageDoor(page, findFile, artVersions)],
+      doors: [roomsDoor, sessionCopyDoor, createPageDoor(page, findFile, artVersions)],
       identify,
       addressOf: request => (unlimited ? ownCrowd : addressOf(request, proxies)),
     }),

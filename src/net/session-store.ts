@@ -18,9 +18,14 @@ export const pageStorage: PageStorage = stored(sessionKey);
 
 /**
  * Stores what the device knows about its player. That is in its key store if it has one, otherwise in the
- * browser's storage. Phones that clear that storage keep a copy as well.
+ * browser's storage. Phones that clear that storage keep a copy as well. In a browser that is `backup`, which is read only
+ * when the storage is empty.
  */
-export const createSessionStore = (storage: PageStorage, keyStore: TextStore | null) => {
+export const createSessionStore = (
+  storage: PageStorage,
+  keyStore: TextStore | null,
+  backup: TextStore | null = null,
+) => {
   const vault = keyStore && carefulStore(keyStore);
   /** What this page last read or wrote. If the storage holds anything else, another tab has written it. */
   let seen = storage.get();
@@ -64,8 +69,23 @@ export const createSessionStore = (storage: PageStorage, keyStore: TextStore | n
     seen = text;
   };
 
+  /** Until the backup has answered, nothing is stored: a page that is closed sooner must find its storage empty again. */
+  const restore = async (store: TextStore) => {
+    copy = carefulStore(store);
+    const text = await copy.get();
+    // Another tab may have been quicker, and its player may have logged out since.
+    if (storage.get() !== null) return;
+    record = mergeSessionRecord(record, text);
+    storage.set(JSON.stringify(record));
+    seen = storage.get();
+  };
+
   if (vault) void merge(vault, restoreSessionRecord);
-  else save();
+  else if (backup && seen === null) merged = restore(backup).catch(() => {});
+  else {
+    save();
+    copy = backup;
+  }
 
   return {
     get record(): Readonly<SessionRecord> {
@@ -108,6 +128,11 @@ export const createSessionStore = (storage: PageStorage, keyStore: TextStore | n
     async useCopy(store: TextStore) {
       copy = carefulStore(store);
       await merge(copy, mergeSessionRecord);
+    },
+    /** Writes the copy again: browsers drop one that grows old, and it may have missed a change. */
+    renewCopy() {
+      const text = storage.get();
+      if (copy && text) writeLater(copy, text);
     },
     async flush() {
       await written;

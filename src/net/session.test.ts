@@ -4,11 +4,12 @@ import type { TokenReply } from '../rules/people/players.ts';
 import { ApiError, createApiClient } from './api.ts';
 import { followDeviceClock } from './server-status.ts';
 import { createSession, type Session } from './session.ts';
+import type { TextStore } from './vault.ts';
 
 type World = { offline: boolean; full: boolean; brokenMe: boolean; clockAheadMs: number; game: string };
 
 /** A server that knows its players by their secrets, and a device with its storage. */
-const createPhone = (stored: object | null = null) => {
+const createPhone = (stored: object | null = null, backup: TextStore | null = null) => {
   const players = new Map<string, MeRecord>();
   const world: World = { offline: false, full: false, brokenMe: false, clockAheadMs: 0, game: 'right' };
   const calls: string[] = [];
@@ -49,6 +50,7 @@ const createPhone = (stored: object | null = null) => {
     };
     const tab: Session = createSession({
       api,
+      backup,
       clock: () => clock + world.clockAheadMs,
       storage: { get: () => text, set: next => void (text = next), remove: () => void (text = null) },
     });
@@ -58,7 +60,20 @@ const createPhone = (stored: object | null = null) => {
   const pass = (ms: number) => {
     clock += ms;
   };
-  return { session, openTab, world, calls, players, add, pass, record: () => JSON.parse(text!) };
+  const emptyStorage = () => {
+    text = null;
+  };
+  return {
+    session,
+    openTab,
+    world,
+    calls,
+    players,
+    add,
+    pass,
+    emptyStorage,
+    record: () => JSON.parse(text!),
+  };
 };
 
 test('a start makes a guest, keeps the secret and sets the clock by the server', async () => {
@@ -441,4 +456,34 @@ test('a cleared page gets its player back from the copy before it asks the serve
   expect((await session.start())?.id).toBe('old');
   await session.flush();
   expect(JSON.parse(written.at(-1)!)).toMatchObject({ secret: 'secret-old', device: 'ios-9999' });
+});
+
+test('a browser that has emptied its storage knows its player again, but nobody who has logged out', async () => {
+  const cookie = {
+    text: '{}',
+    get: vi.fn(async () => cookie.text),
+    set: async (text: string) => (cookie.text = text),
+  };
+  const { session, openTab, add, emptyStorage, record } = createPhone(null, cookie);
+  const guest = await session.start();
+  await session.flush();
+
+  emptyStorage();
+  cookie.get.mockReturnValueOnce(new Promise(() => {}));
+  openTab(); // Closed before it has an answer.
+  expect(record()).toBeNull();
+  const later = openTab();
+  expect((await later.start())?.id).toBe(guest!.id);
+
+  await later.useLogin(add('anna', 'anna'));
+  later.forget();
+  await later.flush();
+  emptyStorage();
+  const last = openTab();
+  await last.complete();
+  expect([last.hasSecret, last.savedGuests.map(({ id }) => id)]).toEqual([false, [guest!.id]]);
+
+  const asked = cookie.get.mock.calls.length;
+  openTab();
+  expect(cookie.get).toHaveBeenCalledTimes(asked);
 });

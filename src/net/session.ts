@@ -8,7 +8,7 @@ import { chooseServerOrigin, isBuiltInServerOrigin } from './origin.ts';
 import { ServerStatus } from './server-status.ts';
 import { type SavedGuest, withGuest } from './session-record.ts';
 import { createSessionStore, type PageStorage, pageStorage, sessionKey } from './session-store.ts';
-import { protectedStore, type TextStore } from './vault.ts';
+import { cookieCopy, protectedStore, type TextStore } from './vault.ts';
 
 export type { SavedGuest } from './session-record.ts';
 
@@ -26,6 +26,8 @@ type SessionParts = {
   storage?: PageStorage;
   /** The device's key store. If there is one, the browser's storage holds no secret. */
   vault?: TextStore | null;
+  /** Outlives the browser's storage, where that is emptied now and then. */
+  backup?: TextStore | null;
   clock?: () => number;
 };
 
@@ -66,10 +68,10 @@ export class Session {
   private starting: Promise<MeRecord | null> | null = null;
   private fetching: Promise<void> | null = null;
 
-  constructor({ api, storage = pageStorage, vault = null, clock = Date.now }: SessionParts) {
+  constructor({ api, storage = pageStorage, vault = null, backup = null, clock = Date.now }: SessionParts) {
     this.api = api;
     this.clock = clock;
-    this.store = createSessionStore(storage, vault);
+    this.store = createSessionStore(storage, vault, backup);
     this.server = new ServerStatus(api, clock);
   }
 
@@ -354,6 +356,15 @@ export class Session {
 
   // --- The phone's own storage --------------------------------------------------------------------------------
 
+  /** Waits until it is known whether this device has a player. */
+  complete() {
+    return this.store.complete();
+  }
+
+  renewCopy() {
+    this.store.renewCopy();
+  }
+
   useNativeCopy(copy: TextStore) {
     return this.store.useCopy(copy);
   }
@@ -367,7 +378,7 @@ export class Session {
 export const createSession = (parts: SessionParts) => new Session(parts);
 
 /** Who plays on this device: `session.me` is their record, and `session.onChange(draw)` tells of each change to it. */
-export const session = createSession({ api, vault: protectedStore(sessionKey) });
+export const session = createSession({ api, vault: protectedStore(sessionKey), backup: cookieCopy() });
 api.useAuth(session);
 bindCaches(api, session);
 

@@ -1,5 +1,7 @@
 import { registerPlugin } from '@capacitor/core';
 import { nativePlugin, Preferences } from '../device/native.ts';
+import { sessionCopyCall } from '../rules/people/players.ts';
+import { serverOrigin } from './origin.ts';
 
 type SecureStoragePlugin = {
   get(options: { key: string }): Promise<{ value: string | null }>;
@@ -55,4 +57,27 @@ export const sessionCopy = (): TextStore => {
     },
     set: safe.set,
   };
+};
+
+const answerMs = 8000;
+
+/**
+ * The same copy for a browser, in a cookie that only the server can read and write. Returns null for a page that comes
+ * from elsewhere.
+ */
+export const cookieCopy = (): TextStore | null => {
+  if (typeof location === 'undefined' || serverOrigin() !== location.origin) return null;
+  const ask = async (body?: string) => {
+    const answer = await fetch(sessionCopyCall.path, {
+      method: body === undefined ? 'GET' : 'POST',
+      headers: { [sessionCopyCall.header]: '1' },
+      body,
+      keepalive: body !== undefined, // The page is often loaded anew right after a change.
+      signal: AbortSignal.timeout(answerMs),
+    });
+    if (!answer.ok) throw new Error(`The copy of the session: ${answer.status}`);
+    return answer.text();
+  };
+  // A lost network is often back at once, and without an answer a known player would be asked for their name.
+  return { get: () => ask().catch(() => ask()), set: ask };
 };

@@ -42,6 +42,8 @@ const nextScreen = (router: AppContext['router']) =>
 
 /** Signs in a player whom this phone knows. The title asks a new player for their name and country first. */
 const reachServer = async (session: AppContext['session']) => {
+  await session.complete();
+  session.renewCopy();
   if (session.hasSecret) {
     startSessionSoon(Date.now(), { newGuest: false });
     return;

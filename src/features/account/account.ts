@@ -1,6 +1,5 @@
 import '../../ui/widgets/cards.css';
 import './account.css';
-import { isNativeApp } from '../../device/native.ts';
 import type { MeRecord } from '../../rules/people/me.ts';
 import type { Shell } from '../../shell/context.ts';
 import type { Screen } from '../../shell/router.ts';
@@ -25,14 +24,10 @@ import { delayedCheck } from './delayed-check.ts';
 import { guessRegion, isNameProblem, nameProblemText, nameRules } from './names.ts';
 import { nameChangeNote, priceOfChanges, profileChanges } from './profile.ts';
 
-/** True in every browser on an iPhone, since they are all built on Safari. */
-const inSafari = () => navigator.vendor.startsWith('Apple') && !isNativeApp();
-
 /** Tells guests that their player lives on this phone only. */
 export const accountGuestBox = (me: Pick<MeRecord, 'account'> | null) => {
-  const { accountLine, accountText, guestTitle, guestText, guestOnSafari } = textCatalogue.account;
+  const { accountLine, accountText, guestTitle, guestText } = textCatalogue.account;
   const user = me?.account?.username;
-  const note = inSafari() ? guestOnSafari : guestText;
   return h(
     'div',
     { class: 'account-box' },
@@ -41,7 +36,7 @@ export const accountGuestBox = (me: Pick<MeRecord, 'account'> | null) => {
       'div',
       { class: 'es-prose' },
       h('b', { class: user ? null : 'yellow' }, user ? accountLine(user) : guestTitle),
-      h('p', { class: 'small soft' }, user ? accountText : note),
+      h('p', { class: 'small soft' }, user ? accountText : guestText),
     ),
   );
 };

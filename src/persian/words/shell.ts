@@ -138,8 +138,6 @@ export const account: TwinOf<typeof english.account> = {
   nextChange: time => `تغییر اسم بعدی تا ${time} دیگر.`,
   guestTitle: 'الان مهمان، بعداً حساب',
   guestText: 'مهمان فقط روی همین گوشی است. هر وقت خواستی در تنظیمات حساب بساز تا بازیکنت امن بماند.',
-  guestOnSafari:
-    'Safari مهمان را بعد از یک هفته دوری فراموش می‌کند. در تنظیمات حساب بساز تا بازیکنت امن بماند.',
   start: 'شروع',
   save: 'ذخیره',
   saved: 'ذخیره شد',

@@ -20,6 +20,12 @@ export type TokenReply = {
   secret?: string;
 };
 
+/**
+ * Where the server keeps a browser's copy of who plays there, in a cookie for these two calls alone. Other pages can't send
+ * the header, as the server allows it to none.
+ */
+export const sessionCopyCall = { path: '/session-copy', header: 'X-Own-Page' };
+
 export type NameCheck = { ok: boolean; error?: 'badName' | 'wordFilter' | 'taken' };
 
 export type PlayerCalls = {

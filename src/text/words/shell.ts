@@ -141,8 +141,6 @@ export const account = {
   guestTitle: 'Guest now, account later',
   guestText:
     'A guest lives on this phone only. Make an account any time in Settings to keep your player safe.',
-  guestOnSafari:
-    'Safari forgets a guest after a week away. Make an account in Settings to keep your player safe.',
   start: 'Start',
   save: 'Save',
   saved: 'Saved',

@@ -1,0 +1,49 @@
+import type { IncomingMessage } from 'node:http';
+import { sessionCopyCall } from '../../src/rules/people/players.ts';
+import type { Fields } from './fields.ts';
+import { type Door, readFields, sendRecord } from './http.ts';
+import { refuse } from './refusals.ts';
+
+const name = 'penalty-session';
+const { path, header } = sessionCopyCall;
+
+/** The longest that browsers allow. Each start of the game begins it anew. */
+const keptForSeconds = 400 * 24 * 3600;
+/** Browsers keep no longer cookie. */
+const mostBytes = 4096;
+
+const cookieOf = (record: Fields, isSecure: boolean) => {
+  const guests = Array.isArray(record.guests) ? [...record.guests] : [];
+  for (;;) {
+    const value = Buffer.from(JSON.stringify({ ...record, guests })).toString('base64url');
+    const limits = `Path=${path}; Max-Age=${keptForSeconds}; HttpOnly; SameSite=Strict${isSecure ? '; Secure' : ''}`;
+    const cookie = `${name}=${value}; ${limits}`;
+    if (cookie.length <= mostBytes) return cookie;
+    // The last is the one who hasn't played for longest.
+    if (guests.pop() === undefined) return refuse('badRequest');
+  }
+};
+
+const recordIn = ({ headers }: IncomingMessage) => {
+  const value = new RegExp(`(?:^|; )${name}=([\\w-]+)`).exec(headers.cookie ?? '')?.[1] ?? '';
+  return Buffer.from(value, 'base64url').toString() || '{}';
+};
+
+/**
+ * Safari empties all storage that a page's scripts can write when its player has been away for a week, but no cookie of
+ * the server's. So the page leaves a copy of what it stores about its players here, and asks for it when its own is gone.
+ * The server itself keeps and reads nothing of it: nobody is signed in by a cookie.
+ */
+export const sessionCopyDoor: Door = async (request, response, url) => {
+  const { method, headers } = request;
+  if (url.pathname !== path || (method !== 'GET' && method !== 'POST')) return false;
+  response.removeHeader('Access-Control-Allow-Origin');
+  if (!headers[header.toLowerCase()]) refuse('forbidden');
+  if (method === 'POST') {
+    // A browser names the page's origin with each POST, however many proxies there are.
+    const isSecure = headers.origin?.startsWith('https:') ?? false;
+    response.setHeader('Set-Cookie', cookieOf(await readFields(request), isSecure));
+  }
+  sendRecord(response, 200, method === 'GET' ? recordIn(request) : '{}');
+  return true;
+};
