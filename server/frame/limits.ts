@@ -30,7 +30,7 @@ export const addressOf = (request: IncomingMessage, proxies: string[]): string =
   return householdOf(proxies.includes(address) && isIP(named) ? named : address);
 };
 
-/** So many at once, and then so many a second, for each address. The clock must never be set back. */
+/** So many at once, and then so many a second, for each address. */
 export const createLimit = (
   { burst, perSecond }: { burst: number; perSecond: number },
   clock = () => performance.now(),
@@ -48,7 +48,9 @@ export const createLimit = (
     const now = clock();
     if (used.size > 10_000) forgetIdle(now);
     const before = used.get(address);
-    const count = before ? Math.max(0, before.count - ((now - before.at) / 1000) * perSecond) : 0;
+    // A clock that was set back forgives nothing, but counts nothing on top either.
+    const passed = before ? Math.max(0, now - before.at) : 0;
+    const count = before ? Math.max(0, before.count - (passed / 1000) * perSecond) : 0;
     if (count + 1 > burst) refuse('tooMany', { retryAfter: Math.ceil((count + 1 - burst) / perSecond) });
     used.set(address, { count: count + 1, at: now });
   };

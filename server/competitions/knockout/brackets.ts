@@ -184,5 +184,7 @@ export const saveBracket = (bracket: Bracket) => {
     sql.run('INSERT INTO bracket_entries VALUES (?, ?, ?)', who, id, startsAt);
     if (isOver(bracket)) dropOldOf(who);
   }
+  // A search that everybody has left is nobody's past.
+  if (isOver(bracket) && humansOf(bracket).length === 0) sql.run('DELETE FROM brackets WHERE id = ?', id);
   showBracket(bracket);
 };

@@ -58,6 +58,17 @@ test('a knockout of eight runs to its prize; who never comes gets nothing', asyn
   expect(sql.all('SELECT 1 FROM brackets WHERE whole LIKE \'%"address"%\'')).toEqual([]);
 });
 
+test('who joins and leaves over and over is slowed, and leaves no brackets behind', async () => {
+  game = await startGame({ at: monday });
+  const anna = await game.player({ level: 20, cash: 50 });
+  for (let round = 0; round < 10; round++) {
+    await anna.call('POST /knockout/join');
+    await anna.call('POST /knockout/leave');
+  }
+  expect(await anna.refused('POST /knockout/join')).toMatchObject({ error: 'tooMany' });
+  expect(sql.all('SELECT 1 FROM brackets')).toEqual([]);
+});
+
 test('a player whose line was down at a call hears it when they are back; who misses the check-in is told', async () => {
   game = await startGame({ at: monday });
   const {

@@ -11,6 +11,7 @@ import { now } from '../../frame/clock.ts';
 import { transaction } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
 import { read, text } from '../../frame/fields.ts';
+import { createLimit } from '../../frame/limits.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { liveMatchOf } from '../../play/live-match.ts';
 import { giveBack, hold, walletOf } from '../../players/ledger.ts';
@@ -42,6 +43,9 @@ const { entryCash, bracketSize, searchSeconds, blockExternalBeforeSeconds } = ru
 const shownAfterDrawMs = 30 * 60_000;
 const mostFromOneNetwork = 2;
 const cooldown = { forfeits: 3, withinMs: dayMs, lastsMs: hourMs };
+
+/** Coming and going is free, but all others in the bracket are told, and the ledger has two lines for it. */
+const countJoin = createLimit({ burst: 10, perSecond: 1 / 60 }, now);
 
 /** Who keeps others waiting in vain, bracket after bracket, sits out for a while after the last one's draw. */
 const cooldownOf = (player: string) => {
@@ -208,6 +212,7 @@ export const knockout: Family = {
       if (until) refuse('knockoutCooldown', { until });
       const bracket = searchingIn(tier.id) ?? newBracket(tier.id);
       if (isCrowded(bracket, address)) refuse('knockoutIp');
+      countJoin(player.id);
       const fee = hold(player.id, { cash: entryCash }, 'knockout');
       bracket.entries.push({ who: player.id, fee, device, address, ready: false, state: 'in', place: null });
       saveBracket(bracket);
