@@ -55,10 +55,14 @@ const noteBrokenFrame = (fault: string) => {
 /** How the stack of an error names what takes a frame apart: its length and kind, or the message in it. */
 const frameReaders = /\bws\b.*receiver|msgpackr/;
 
+/** Whoever comes back on a line that breaks again at once is no fault of the server's. */
+const goneAgain = /^Error: reconnection denied/;
+
 setLogger({
   ...console,
   error(fault: unknown) {
     const text = String(fault);
+    if (goneAgain.test(text)) return;
     if (frameReaders.test(text)) noteBrokenFrame(text.split('\n', 1)[0]);
     else console.error(fault);
   },

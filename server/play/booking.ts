@@ -14,7 +14,7 @@ import { mustAfford } from '../players/ledger.ts';
 import { playerOf } from '../players/players.ts';
 import { refuseIf } from '../players/sanctions.ts';
 import { contestantOf, isPlayer } from './contestants.ts';
-import { bookPlace, coolsOffUntil, isInMatch } from './history.ts';
+import { bookPlace, coolsOffUntil, isInMatch, isRushing } from './history.ts';
 import type { MatchPlan, Wish } from './mode.ts';
 import type { MatchSetup } from './shootout/state.ts';
 import { type Admission, type AgreedTerms, admissionOf, termsBetween } from './terms.ts';
@@ -42,6 +42,7 @@ export const admit = (player: string, wish: Wish): Admission => {
   mode.admit(playerOf(player), stadium);
   const until = counts && mode.search ? coolsOffUntil(player) : null;
   if (until) refuse('coolOff', { until });
+  if (isRushing(player)) refuse('tooMany', { retryAfter: 60 });
   happened('wantsToPlay', { player, mode: mode.name });
   const admission = admissionOf(player, wish);
   mustAfford(player, { gold: admission.fee });

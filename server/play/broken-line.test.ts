@@ -13,12 +13,16 @@ import { openMatch } from './open-match.ts';
 import { startMatch } from './start.ts';
 
 let game: Awaited<ReturnType<typeof startGame>>;
+const logged = vi.spyOn(console, 'error');
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   game = await startGame();
 });
-afterAll(() => game.close());
+afterAll(async () => {
+  await game.close();
+  expect(logged).not.toHaveBeenCalled();
+});
 
 const until = (check: () => void) => vi.waitFor(check, patiently);
 

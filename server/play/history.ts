@@ -14,6 +14,8 @@ import { noteRecord, recordTables } from './records.ts';
 
 /** Who leaves so many matches before their first kick, in so short a time, has to wait. */
 const coolOff = { leaves: 3, withinMs: 10 * minuteMs, waitMs: 2 * minuteMs };
+/** Nobody plays so many in so short a time: it takes a script that only opens and leaves them. */
+const rush = { matches: 20, withinMs: 2 * minuteMs };
 export const recordingsKeptMs = 7 * dayMs;
 const mostListed = 50;
 
@@ -81,14 +83,23 @@ export const closePlace = (match: string, { player, result, score, leftEarly }: 
   dropOldPlaces(player);
 };
 
-/** Of the old ones those stay that the player's list of matches can show. */
-const dropOldPlaces = (player: string) =>
+/**
+ * Of the old ones those stay that the player's list of matches can show. One without a result goes as soon as it has
+ * dropped out of the list, unless it may still count as walking out.
+ */
+const dropOldPlaces = (player: string) => {
+  sql.run(
+    `DELETE FROM match_places WHERE result = 'void' AND NOT left_early AND rowid = (SELECT rowid FROM match_places
+       WHERE player = ? AND ended_at IS NOT NULL ORDER BY ended_at DESC LIMIT 1 OFFSET ${mostListed})`,
+    player,
+  );
   sql.run(
     `DELETE FROM match_places WHERE player = ?1 AND ended_at < ?2 AND ended_at < (SELECT ended_at FROM match_places
        WHERE player = ?1 AND ended_at IS NOT NULL ORDER BY ended_at DESC LIMIT 1 OFFSET ${mostListed - 1})`,
     player,
     now() - keptForMs,
   );
+};
 
 /** How many matches with a result these two have played since a moment. */
 export const meetingsSince = (player: string, opponent: string, since: number) =>
@@ -122,6 +133,14 @@ export const coolsOffUntil = (player: string) => {
   const until = leaves[0].at + coolOff.waitMs;
   return until > now() ? until : null;
 };
+
+export const isRushing = (player: string) =>
+  sql.one(
+    'SELECT 1 FROM match_places WHERE player = ? AND ended_at > ? LIMIT 1 OFFSET ?',
+    player,
+    now() - rush.withinMs,
+    rush.matches - 1,
+  ) !== undefined;
 
 export const keepRecording = (match: string, recording: Recording) =>
   sql.run(

@@ -414,6 +414,24 @@ it('of a past season the last matches, the record and the balance are left', asy
   expect(rowsOf('match_places')).toBe(50);
 });
 
+it('who only opens matches and leaves them has to wait, and leaves no more of them than a list shows', async () => {
+  for (let match = 0; match < 60; match++) {
+    const place = { match: randomUUID(), player: anna.id, opponent: null, opponentName: 'Coach' };
+    bookPlace({ ...place, mode: 'coach', stadium: 'park' });
+    closePlace(place.match, {
+      ...place,
+      result: { result: 'void' },
+      score: { me: 0, them: 0 },
+      leftEarly: false,
+    });
+    setClock(now() + 1000);
+  }
+  expect(sql.all('SELECT 1 FROM match_places')).toHaveLength(50);
+  expect(await refusedSearch(anna)).toMatchObject({ error: 'tooMany' });
+  await game.skip(2 * minuteMs);
+  expect(await refusedSearch(anna)).toBeNull();
+});
+
 it('nobody sits in two matches, however they are asked for', async () => {
   const against = (rival: string) => ({ mode: openMatch, stadium: 'park', home: [rival], away: [anna.id] });
   const tries = await Promise.allSettled([startMatch(against('r1'), {}), startMatch(against(ben.id), {})]);
