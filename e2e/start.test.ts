@@ -91,14 +91,14 @@ test('a tab whose player logs out in another one begins anew, too', async () => 
 });
 
 test('a browser that has emptied its storage knows its guest again, and after a log-out keeps them for later', async () => {
-  const before = await open({ player: { name: 'Anna' } });
+  const before = await open({ player: { name: 'Tilda Rye' } });
   await expect.poll(() => before.context().cookies(`${arena.origin}${sessionCopyCall.path}`)).toHaveLength(1);
   const cookies = await before.context().cookies(`${arena.origin}${sessionCopyCall.path}`);
   await game.close();
 
   const page = await open({ prepare: page => page.context().addCookies(cookies) });
   await enterLobby(game);
-  await game.seeText('Anna');
+  await game.seeText('Tilda Rye');
   await game.tap('Settings');
   await game.tap('Log out');
   await game.tap(page.locator('.live-modal').getByRole('button', { name: 'Log out' }));
@@ -110,7 +110,7 @@ test('a browser that has emptied its storage knows its guest again, and after a 
   await game.seeText('Welcome!');
   await game.tap('Back');
   await game.tap('I have an account');
-  await game.seeText('Anna');
+  await game.seeText('Tilda Rye');
 });
 
 test('a finger that rests on a picture does not open the phone’s menu', async () => {
