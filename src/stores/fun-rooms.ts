@@ -23,7 +23,7 @@ import type { Flag } from '../rules/status.ts';
 type Parts = {
   api: Pick<Api, 'call'>;
   hub: Pick<Hub, 'on'>;
-  session: Pick<Session, 'me' | 'state' | 'status' | 'onChange'>;
+  session: Pick<Session, 'me' | 'lastMe' | 'state' | 'status' | 'onChange'>;
 };
 
 /** What happens in the player's room, in addition to the changes of `currentRoom`. */
@@ -61,9 +61,11 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   let clockOffsetMs = 0;
   let nudgeCooldownUntil = 0;
 
+  /** Also while the line is lost: the seat is kept for a while. */
+  const isMe = (id: string) => id === session.lastMe?.id;
   const seatIn = (held: FunRoom | null) =>
-    held?.slots.find(({ player }) => player && player.id === session.me?.id) ?? null;
-  const isCreator = () => room !== null && room.creatorId === session.me?.id;
+    held?.slots.find(({ player }) => player && isMe(player.id)) ?? null;
+  const isCreator = () => room !== null && isMe(room.creatorId);
 
   const applyRoom = (next: FunRoom | null) => {
     const before = room;
@@ -137,7 +139,7 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
 
   const hearNudge = (nudge: FunNudge) => {
     const { roomId, targetIds } = nudge;
-    const forOthers = targetIds.length > 0 && !targetIds.some(id => id === session.me?.id);
+    const forOthers = targetIds.length > 0 && !targetIds.some(isMe);
     if ((room && room.id !== roomId) || forOthers || isCreator() || seatIn(room)?.ready) return;
     nudged.tell(nudge);
   };

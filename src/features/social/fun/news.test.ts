@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { createSignal } from '../../../base/signal.ts';
 import { FUN_ROOM_DEFAULTS, type FunRoom, normalizeFunConfig } from '../../../rules/match/fun.ts';
 import { createFunRooms } from '../../../stores/fun-rooms.ts';
 import { toast } from '../../../ui/notices/notices.ts';
@@ -15,14 +16,17 @@ const room = (id: string, player: string, ready = false, rules = config) =>
 let hear: (message: object) => void;
 let rooms: ReturnType<typeof createFunRooms>;
 const call = vi.fn();
+const playerChanged = createSignal();
+const session: { me: object | null; lastMe: object | null; onChange: unknown } = {
+  me: null,
+  lastMe: null,
+  onChange: playerChanged.on,
+};
 
 beforeEach(() => {
   const on = vi.fn().mockReturnValue(() => {});
-  rooms = createFunRooms({
-    api: { call },
-    hub: { on },
-    session: { me: { id: 'me' }, onChange: () => () => {} },
-  } as never);
+  session.me = session.lastMe = { id: 'me' };
+  rooms = createFunRooms({ api: { call }, hub: { on }, session } as never);
   tellFunNews(rooms, () => {});
   rooms.start();
   [, hear] = on.mock.calls.find(([kind]) => kind === 'funRoom')!;
@@ -57,6 +61,15 @@ test.each([
   await rooms.leaveRoom();
   answer({ room: room('A', 'me', true) });
   await asked;
+  expect(rooms.currentRoom).toBeNull();
+});
+
+test('the room stays while the line is lost, and goes when its player logs out', () => {
+  session.me = null;
+  playerChanged.tell();
+  expect([rooms.currentRoom?.id, rooms.mySlot()?.ready]).toEqual(['A', true]);
+  session.lastMe = null;
+  playerChanged.tell();
   expect(rooms.currentRoom).toBeNull();
 });
 
