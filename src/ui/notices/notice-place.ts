@@ -14,13 +14,24 @@ const panelEdge = (): number =>
   );
 
 /**
- * Writes on the stack of notices what they must stand clear of, which whatever lies on top says with
- * `data-notices`. Style sheets read it there: a selector that looked for it would make the browser search the
- * whole page after every change.
+ * Says what is on top, and so what the notices must stand clear of. It gives its words in `data-notices`:
+ * - `lobby`: faces in a row, with buttons above and below them
+ * - `page`: a head and a body that fill the screen
+ * - `stage`: a figure at the left, and a panel beside it; `narrow`: the panel leaves the figure less room
+ * - `panel`: comes from the left edge, with tabs at it
+ * - `dialog`: in the middle; `call`: a high one, which leaves room for one toast
+ * - `practice`, `watch`: their own style sheets say where notices stand
  */
-const markWhatIsOnTop = (stack: HTMLElement) => {
+const whatIsOnTop = () => {
   const owners = [...document.querySelectorAll<HTMLElement>('[data-notices]:not(.out)')];
-  stack.dataset.over = owners.findLast(owner => !owner.closest('[hidden]'))?.dataset.notices ?? '';
+  return owners.findLast(owner => !owner.closest('[hidden]'))?.dataset.notices ?? '';
+};
+
+/** Where pills have no free place on a screen of this size, but only at its edge. */
+const pillsBelongAtEdge = (over: string) => {
+  if (over === 'page') return true;
+  const roomy = matchMedia('(min-width: 900px) and (min-height: 620px)').matches;
+  return !roomy && /lobby|stage|panel/.test(over);
 };
 
 /**
@@ -47,11 +58,15 @@ export const placeNotices = (stack: HTMLElement): { stop: () => void } => {
   };
 
   const place = () => {
-    markWhatIsOnTop(stack);
+    // Style sheets read it here: a selector that looked for it would make the browser search the page after each change.
+    const over = whatIsOnTop();
+    stack.dataset.over = over;
+    stack.classList.toggle('pills-at-edge', pillsBelongAtEdge(over));
     const edge = panelEdge();
     if (edge === 0) return clear();
     const free = innerWidth - edge - 2 * panelGapPx;
     if (innerWidth / 2 - naturalWidth() / 2 >= edge + panelGapPx || free < leastWidthPx) return clear();
+    stack.classList.remove('pills-at-edge');
     stack.style.left = `${edge + panelGapPx + free / 2}px`;
     stack.style.width = `${Math.min(mostWidthPx, free)}px`;
     stack.style.maxWidth = `${free}px`;
