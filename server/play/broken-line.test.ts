@@ -26,8 +26,8 @@ afterAll(async () => {
 
 const until = (check: () => void) => vi.waitFor(check, patiently);
 
-/** Every room greets a client with this word before it says anything else. */
-const greeting = 'none';
+/** What only the greeting of a room holds: the name of its kind of state, with the length in front. */
+const greeting = '\u0004none';
 
 const createPhone = async () => {
   const { id, token } = await game.guest();
@@ -61,7 +61,7 @@ type Agreed = Awaited<ReturnType<typeof agreeOnMatch>>;
 const isSeated = ({ live }: Agreed) =>
   until(() => expect(live.state.places['home:0']).toMatchObject({ link: 'here', welcomed: true }));
 
-/** What a page does when its line breaks, and whether it sits in the match before. */
+/** What a page does just as its line breaks. */
 const takesSeat = ({ phone, seat }: Agreed) => phone.page.seat(seat);
 const comesBack = async ({ phone }: Agreed, link: MatchLink | null) => {
   phone.wire.cut();
@@ -102,10 +102,9 @@ test.concurrent('who loses the line as the match ends still learns the result', 
   const link = await phone.page.seat(agreed.seat);
   await isSeated(agreed);
   phone.wire.breakAt({ word: 'matchEnd' });
-  const heard = vi.fn();
-  link.on('matchEnd', heard);
+  const verdict = new Promise(resolve => link.on('matchEnd', resolve));
   await other.leave();
-  await until(() => expect(heard).toHaveBeenCalledOnce());
+  expect(await verdict).toMatchObject({ endReason: 'quit' });
   link.close();
   phone.wire.close();
 });
@@ -153,9 +152,9 @@ test.concurrent('a search on a line that has gone silent ends, while it begins a
   const search = () => page.queue({ stadium: 'park', aspect: 2 });
   wire.breakAt({ word: greeting, isSilent: true });
   await expect(search()).rejects.toMatchObject({ code: 'noNetwork' });
-  const closed = vi.fn();
-  (await search()).onClosed(closed);
+  const queue = await search();
+  const closed = new Promise(resolve => queue.onClosed(resolve));
   wire.hush();
-  await until(() => expect(closed).toHaveBeenCalledWith({ error: 'noNetwork' }));
+  expect(await closed).toEqual({ error: 'noNetwork' });
   wire.close();
 });
