@@ -43,7 +43,9 @@ export abstract class GameRoom extends Room<{ client: GameClient }> {
   constructor() {
     super();
     rooms.add(this);
-    // A kind that nobody knows is left alone; it may come from a newer client.
+    // A kind that nobody knows is left alone; it may come from a newer client. Without this line the framework would
+    // close the connection and give the kind's name in the reason. A reason that is too long throws where nobody catches
+    // it, and ends the whole server.
     this.onMessage('*', () => {});
     this.clock.setInterval(() => this.#endUnread(), checkUnreadEveryMs);
     this.#endStrangers();
