@@ -1,5 +1,5 @@
 // EVERY_MISHAP=1 tries each mishap in each phase of a kick, which takes several minutes more.
-import { test, vi } from 'vitest';
+import { test } from 'vitest';
 import { wait } from '../src/base/wait.ts';
 import type { Duellist } from '../tools/browser/duellist.ts';
 import {
@@ -13,7 +13,6 @@ import {
   nextKick,
 } from './bad-line.ts';
 
-vi.setConfig({ testTimeout: 240_000 });
 meetOnBadLine();
 
 const cutFor = (ms: number) => async (player: Duellist) => {

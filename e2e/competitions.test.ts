@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { teamsOf } from '../server/competitions/cup-standings.ts';
 import { now, setClock } from '../server/frame/clock.ts';
 import { week, weekMs } from '../src/rules/calendar.ts';
@@ -8,7 +8,6 @@ import { openFeature } from '../tools/browser/features.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 import { contestArena } from './contestant.ts';
 
-vi.setConfig({ testTimeout: 400_000 });
 const arrive = contestArena();
 
 test('on a Friday he bets once though an answer is lost, opens a book, backs a finalist and finds a team', async () => {

@@ -1,5 +1,5 @@
 // The first matches, played with one thumb: a name, the Coach's lessons, and a real match against a robot.
-import { type TestContext, test, vi } from 'vitest';
+import { type TestContext, test } from 'vitest';
 import { launchChromium } from '../tools/browser/chromium.ts';
 import { type Duellist, openDuellist } from '../tools/browser/duellist.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
@@ -7,7 +7,6 @@ import { startOwnServer } from '../tools/browser/own-server.ts';
 
 const screen = { width: 640, height: 320, sounds: true, prefs: { graphics: 'low', graphicsChosen: true } };
 const matchMs = 400_000;
-vi.setConfig({ testTimeout: 900_000 });
 
 /** Opens the title of a server of its own, for a newcomer or for a player who has beaten the Coach. */
 const openTitle = async ({ onTestFinished }: TestContext, known?: string) => {
@@ -107,7 +106,7 @@ test.concurrent('a new player is held by the Coach, learns from him, beats him, 
     if (!home) await page.keyboard.press('Escape');
     return home;
   };
-  await page.waitForTimeout(2000);
+  await see('[data-screen="shop"]');
   await expect.poll(atHome, { interval: 1000 }).toBe(true);
   expect(await findRival(player)).toMatchObject(againstRobot(expect));
   await see('.fh-timer:not([hidden]), .fh.keeping');

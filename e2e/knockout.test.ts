@@ -1,12 +1,11 @@
 import type { Route } from 'playwright-core';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { now, setClock } from '../server/frame/clock.ts';
 import { minuteMs } from '../src/rules/calendar.ts';
 import { takeBadge, winMatch } from '../tools/browser/competitions.ts';
 import { openFeature } from '../tools/browser/features.ts';
 import { contestArena } from './contestant.ts';
 
-vi.setConfig({ testTimeout: 400_000 });
 const arrive = contestArena();
 
 test('a knockout that is entered anew after a lost answer calls a player who is typing or practising, and three wins bring its prize', async () => {

@@ -1,10 +1,8 @@
 // Matches that end because a player stays away, or because the server does. Two real pages play each.
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { wait } from '../src/base/wait.ts';
 import type { GameOptions } from '../tools/browser/driver.ts';
 import { openDuel } from '../tools/browser/duel.ts';
-
-vi.setConfig({ testTimeout: 240_000 });
 
 const screen: GameOptions = {
   width: 568,

@@ -15,8 +15,6 @@ import { type Duellist, openDuellist } from '../tools/browser/duellist.ts';
 import { buildRoom, fromChat, funAct } from '../tools/browser/fun.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 
-vi.setConfig({ testTimeout: 900_000 });
-
 const patience = { timeout: 120_000 };
 const splats: readonly MatchItemId[] = ['tomato', 'snowball', 'pumpkin'];
 

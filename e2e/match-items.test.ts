@@ -1,5 +1,5 @@
 // Match items in the built game: arranged, placed, and used against another player.
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { addStock, countInStock } from '../server/locker/stock.ts';
 import { addDevice } from '../server/players/devices.ts';
 import { createPlayer } from '../server/players/players.ts';
@@ -7,8 +7,6 @@ import { matchItemIds } from '../src/rules/items/match-items.ts';
 import { type Arena, type Game, openArena } from '../tools/browser/driver.ts';
 import { openFeature } from '../tools/browser/features.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
-
-vi.setConfig({ testTimeout: 180_000 });
 
 let arena: Arena;
 beforeAll(async () => {

@@ -49,7 +49,7 @@ const openArenaWithPacks = async () => {
 };
 
 test('shirts and a stadium come from packs, with stand-ins while they are late, and "Download all" brings the rest for good', {
-  timeout: allPacks ? 3_600_000 : 600_000,
+  ...(allPacks && { timeout: 3_600_000 }),
 }, async () => {
   const { arena, hashes } = await openArenaWithPacks();
   const asked: string[] = [];

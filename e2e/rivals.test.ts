@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { clubsAt } from '../server/competitions/legend-finals.ts';
 import { now } from '../server/frame/clock.ts';
 import { pay } from '../server/players/ledger.ts';
@@ -8,7 +8,6 @@ import { openFeature } from '../tools/browser/features.ts';
 import { prepareOnServer } from '../tools/browser/locker.ts';
 import { contestArena } from './contestant.ts';
 
-vi.setConfig({ testTimeout: 400_000 });
 const arrive = contestArena();
 
 test('a boss whom the player left in mid-match falls, and a Legend Match ends at its wheel', async () => {

@@ -31,5 +31,4 @@ test.each([0, 100, 300])(
     expectAgreement();
     await expectNoReports();
   },
-  kicksOnEachLine * 40_000 + 120_000,
 );

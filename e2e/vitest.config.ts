@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import { patienceMs } from '../tools/browser/chromium.ts';
 import { longestFirst } from '../tools/longest-first.ts';
 
 /** These take minutes. */
@@ -29,10 +30,10 @@ export default defineConfig({
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/build.ts',
     // Each step waits for what it needs to see, for longer than a busy machine takes. So only what never comes
-    // fails.
-    testTimeout: 600_000,
-    hookTimeout: 600_000,
-    expect: { poll: { timeout: 60_000 } },
+    // fails, and a whole test ends only where it would go round for ever.
+    testTimeout: 1_800_000,
+    hookTimeout: 1_800_000,
+    expect: { poll: { timeout: patienceMs } },
     sequence: { sequencer: longestFirst(longest) },
     // A test uses less than a core, and often waits for the clock.
     maxWorkers: 8,

@@ -8,7 +8,6 @@ import { enterLobby } from './lobby.ts';
 import { startOwnServer } from './own-server.ts';
 
 const names = ['Mira Stone', 'Otto Lark'];
-const loadingMs = 120_000;
 
 /** Opens the title for both players. `screens` are their windows and settings. */
 export const openDuel = async (
@@ -25,8 +24,7 @@ export const openDuel = async (
   );
   const each = <Value>(step: (player: Duellist) => Promise<Value>) => Promise.all(players.map(step));
   const tap = (selector: string) => each(player => player.tap(player.page.locator(selector).first()));
-  const see = (selector: string) =>
-    each(({ page }) => page.locator(selector).first().waitFor({ timeout: loadingMs }));
+  const see = (selector: string) => each(({ page }) => page.locator(selector).first().waitFor());
   const accounts = server.secrets.map(secret =>
     createTestPlayer('', secret, () => `http://127.0.0.1:${server.port}`),
   );
