@@ -76,6 +76,7 @@ test('a player arranges his buttons, and uses them in a match', async () => {
     }),
   );
   await Promise.all(players.map((player, one) => player.picture(`looks/match-items-match-${one + 1}.png`)));
-  const ofMatchItems = (error: string) => !error.includes('404') || /itemfx|matchitems/.test(error);
+  // Of a kick-off that was pressed after the match had begun the server says that it is too late.
+  const ofMatchItems = (error: string) => !/404|pair.answer/.test(error) || /itemfx|matchitems/.test(error);
   expect(players.flatMap(({ errors }) => errors).filter(ofMatchItems)).toEqual([]);
 });

@@ -216,27 +216,34 @@ export const hidePage = (page: Page, hidden: boolean) =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, hidden);
 
-const middleOf = async (element: Locator): Promise<Point> => {
-  const box = await element.boundingBox();
-  if (!box) throw new Error(`${element} can't be seen`);
-  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-};
-
 const reactionMs = 300;
 
-/** Runs in the page. Waits until the element has stopped sliding in, which a busy page may do late. */
+/**
+ * Runs in the page. Waits until the element has stopped sliding in, which a busy page may do late, and gives its middle.
+ * It is null when the page has been drawn anew meanwhile, with another element in its place.
+ */
 const comeToRest = async (element: Element) => {
   const place = () => {
     const { x, y, width, height } = element.getBoundingClientRect();
     return { x: x + width / 2, y: y + height / 2 };
   };
   // What never stops, such as a plate in the lobby's row, moves slowly enough to be hit.
-  for (let frames = 0, before = place(); frames < 60; frames++) {
+  let now = place();
+  for (let frames = 0, moved = 1; frames < 60 && moved >= 0.5; frames++) {
     await new Promise(requestAnimationFrame);
     await new Promise(requestAnimationFrame);
-    const now = place();
-    if (Math.hypot(now.x - before.x, now.y - before.y) < 0.5) return;
-    before = now;
+    const before = now;
+    now = place();
+    moved = Math.hypot(now.x - before.x, now.y - before.y);
+  }
+  return element.getClientRects().length > 0 ? now : null;
+};
+
+const restingPlaceOf = async (element: Locator): Promise<Point> => {
+  for (;;) {
+    await element.waitFor();
+    const place = await element.evaluate(comeToRest);
+    if (place) return place;
   }
 };
 
@@ -252,8 +259,7 @@ const tap = async (page: Page, touch: boolean, target: string | Locator | Point)
   // The splash stays for three seconds, though the title is ready long before.
   await page.evaluate(() => document.querySelector('.live-splash')?.remove());
   await page.waitForTimeout(reactionMs);
-  await element?.evaluate(comeToRest);
-  const place = isPoint ? target : await middleOf(element!);
+  const place = isPoint ? target : await restingPlaceOf(element!);
   if (touch) await page.touchscreen.tap(place.x, place.y);
   else await page.mouse.click(place.x, place.y);
 };
