@@ -58,7 +58,7 @@ export const pairingOf = (player: string) => pairings.get(player) ?? null;
 const partings = new Map<string, number>();
 const mostPartings = 3;
 
-/** How often each player has left another one standing lately: has run, or not come to the match. */
+/** How often each player has searched lately only to leave the other one standing: has run, or not come to the match. */
 const desertions = new Map<string, number>();
 const mostDesertions = 6;
 
@@ -174,7 +174,8 @@ export class Pairing {
   }
 
   #desert(player: string, ending: PairingEnd) {
-    if (partiesOf(this.#meeting).length > 1) noteDesertion(player);
+    // Whoever is challenged has not asked for it.
+    if (this.kind === 'play' && partiesOf(this.#meeting).length > 1) noteDesertion(player);
     this.#end(ending);
   }
 

@@ -590,6 +590,14 @@ describe('pairing', () => {
     expect((await queue.heard('matched')).opponent.id).toBe(carl.id);
   });
 
+  it('who is challenged by everybody, and says no, still finds an opponent', async () => {
+    const crowd = await Promise.all(Array.from({ length: 6 }, () => game.player()));
+    for (const one of crowd) await answer(ben, (await challenge(one, ben)).id, false);
+    const queue = await search(ben);
+    await search(crowd[0]);
+    expect((await queue.heard('matched')).opponent.id).toBe(crowd[0].id);
+  });
+
   it('friends who also play each other may run now and then', async () => {
     for (const fights of [false, false, true, false, false]) {
       const { id } = await challenge(anna, ben);

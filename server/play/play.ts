@@ -2,7 +2,7 @@ import type { Family } from '../frame/family.ts';
 import { callOffLater, forgetLiveMatches } from './live-match.ts';
 import { MatchRoom } from './match-room.ts';
 import { openMatch } from './open-match.ts';
-import { forgetPairings, noteDesertion } from './pairing.ts';
+import { forgetPairings } from './pairing.ts';
 import { forgetSearches, QueueRoom } from './queue.ts';
 
 export const play: Family = {
@@ -11,12 +11,6 @@ export const play: Family = {
   rooms: { queue: { room: QueueRoom, byName: true }, match: { room: MatchRoom } },
   status: () => ({ flags: { pairing: { on: true }, woodworkVar: { on: true }, matchSplit: { on: true } } }),
   jobs: [callOffLater],
-  hears: {
-    matchEnded({ ending, players }) {
-      if (!ending.void || players.length === 1) return;
-      for (const { player, result } of players) if (result.quit) noteDesertion(player);
-    },
-  },
   starts() {
     forgetSearches();
     forgetPairings();

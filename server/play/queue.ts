@@ -16,6 +16,7 @@ import { type Entrant, type Mode, modeNamed } from './mode.ts';
 import {
   keepParting,
   meetsOnlyRobots,
+  noteDesertion,
   Pairing,
   type Party,
   pairingOf,
@@ -148,6 +149,14 @@ const lookForOpponent = (search: Search) => {
   search.stopWaiting = after(robotAfterSeconds * 1000, () => meet(search, drawResidentFor(player)));
 };
 
+/** The player has found a match and doesn't come to it. */
+const turnBack = (player: string, reason: 'quit' | 'noShow') => {
+  const live = liveMatchOf(player);
+  if (!live?.expects(player)) return;
+  if (live.booking.players.length > 1) noteDesertion(player);
+  live.turnBack(player, reason);
+};
+
 /** Looks for opponents. One search a player; leaving or losing the link ends it. */
 export class QueueRoom extends GameRoom {
   static override async onAuth(token: string, options: Fields): Promise<Seat> {
@@ -157,8 +166,7 @@ export class QueueRoom extends GameRoom {
     const live = liveMatchOf(seat.player);
     const isCutOff = cutOff.get(seat.player) === live?.booking.setup.matchId;
     cutOff.delete(seat.player);
-    if (isCutOff || (earlier?.hasSeat && earlier.device === seat.device))
-      live?.turnBack(seat.player, 'noShow');
+    if (isCutOff || (earlier?.hasSeat && earlier.device === seat.device)) turnBack(seat.player, 'noShow');
     wishOf(seat.player, options);
     const isUnderWay = earlier && (waiting.has(earlier) || pairingOf(seat.player));
     if (isUnderWay && earlier.device !== seat.device) refuse('inQueue');
@@ -201,6 +209,6 @@ export class QueueRoom extends GameRoom {
     if (!live) return;
     if (code !== CloseCode.CONSENTED) cutOff.set(search.player, live.booking.setup.matchId);
     // A screen leaves the queue only after it has taken its seat.
-    else if (!live.hasSeated(search.player)) live.turnBack(search.player);
+    else if (!live.hasSeated(search.player)) turnBack(search.player, 'quit');
   }
 }
