@@ -6,8 +6,12 @@ import { createSignal } from '../../src/base/signal.ts';
 /** What the browser writes when a request didn't reach the server. */
 const lostLine =
   /Failed to fetch|Unable to preload|network error|WebSocket|Failed to load resource|could not be decoded|Couldn't load texture|Room connection was closed/;
-/** A refusal is an ordinary answer, and the rest is about this machine. */
-const harmless = /status of 4\d\d|GL Driver|extension not supported|preloaded using link preload/;
+/**
+ * A refusal is an ordinary answer, and the rest is about this machine: an item's model is made when it is first asked for,
+ * which may take longer than the page waits. One that can't be made is refused.
+ */
+const harmless =
+  /status of 4\d\d|GL Driver|extension not supported|preloaded using link preload|models\/items\/\S+ doesn't come/;
 /** The game goes on without these scripts when they can't be loaded, and reports it. */
 const wirings = /imported module: .*\/(sound|platform|online)-/;
 
