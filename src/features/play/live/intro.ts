@@ -14,6 +14,7 @@ import { dotted } from '../../../text/index.ts';
 import { h, tag } from '../../../ui/index.ts';
 import { lobbyStadium, stadiumName } from '../../../world/stadium/choice/rooms.ts';
 import { stage } from '../../../world/stage/current.ts';
+import { goBack } from '../../lobby/screen.ts';
 import type { MatchScreenArgs, SeatTerms } from './args.ts';
 import { matchScreen } from './screen/screen.ts';
 import { withTeamName } from './state.ts';
@@ -50,7 +51,7 @@ export const faceOffIntroScreen = (game: AppContext, args: IntroArgs): Screen =>
   const { conn, matched, funStart, stadium = matched.stadium } = args;
   const guard = leaveGuard({
     cost: () => costOfLeaving({ ...matched, begun: false }),
-    leave: () => game.router.back(),
+    leave: () => goBack(game),
   });
   return {
     id: 'pairing',

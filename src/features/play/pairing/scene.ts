@@ -22,7 +22,7 @@ import { busy, dialog, errorBodyOf, toast } from '../../../ui/index.ts';
 import { holdStadium, isStadiumShown, switchStadiumWithin } from '../../../world/stadium/choice/gate.ts';
 import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/choice/list.ts';
 import { stage } from '../../../world/stage/current.ts';
-import { goLobby } from '../../lobby/screen.ts';
+import { goBack } from '../../lobby/screen.ts';
 import { loadItemFxAssets } from '../../match-items/effects/assets.ts';
 import { matchScreen } from '../live/screen/screen.ts';
 import { type Phase, pairingBoard } from './board.ts';
@@ -145,11 +145,8 @@ class Pairing {
   private leave() {
     if (this.isOver) return;
     this.cleanups.run();
-    const { router } = this.game;
-    router.uncover('pairing');
-    // After a match that a reload had interrupted, only the title is below.
-    if (router.depth === 2 && router.root?.id === 'boot') goLobby(this.game);
-    else router.back();
+    this.game.router.uncover('pairing');
+    goBack(this.game);
   }
 
   private fail(reply: ErrorReply) {

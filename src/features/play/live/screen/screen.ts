@@ -7,7 +7,7 @@ import type { AppContext } from '../../../../shell/context.ts';
 import { setMatchCalm } from '../../../../shell/pacing/calm.ts';
 import type { Screen } from '../../../../shell/router.ts';
 import { invalidateLobbyCaches, refreshMeIfStale } from '../../../../stores/stale-me.ts';
-import { onBack } from '../../../../ui/index.ts';
+import { guardFromTitle } from '../../../lobby/screen.ts';
 import type { MatchScreenArgs } from '../args.ts';
 import { Aftermath } from '../kick/aftermath.ts';
 import { KickFlow } from '../kick/kick-flow.ts';
@@ -104,8 +104,7 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
   const playOn = (next: MatchScreenArgs) => game.router.replace(matchScreen(game, next));
   const ending = new Ending(live, { ...ways, playOn }, () => {
     guard.drop();
-    // A match that a reload had interrupted lies over the title, where the player's step back would lead.
-    if (game.router.root?.id === 'boot') cleanups.add(onBack(ways.lobby));
+    cleanups.add(guardFromTitle(game));
     aftermath.stop();
     venue.hideVariant();
     items.fx.reset();
