@@ -39,9 +39,57 @@ export const iconOnlyButton = (button: HTMLElement): void => {
   button.classList.add('kit-icon-only');
 };
 
+/**
+ * With a keyboard, the bar comes right after the tile that opened it: on the page, hundreds of other tiles lie between
+ * them.
+ */
+const joinToTile = (bar: HTMLElement) => {
+  let list: HTMLElement | null = null;
+  let opener: HTMLElement | null = null;
+  /** Whether the keyboard has come from the tile, and so goes on from there. */
+  let cameFromTile = false;
+
+  /** A list that is drawn anew has another tile for the same item. */
+  const tile = () => {
+    if (!opener || opener.isConnected) return opener;
+    const { item, kit } = opener.dataset;
+    return list!.querySelector<HTMLElement>(item ? `[data-item="${item}"]` : `[data-kit="${kit}"]`);
+  };
+  const nextStop = (backwards: boolean): Element | null | undefined => {
+    const buttons = [...bar.querySelectorAll('button')];
+    const { activeElement } = document;
+    if (activeElement === tile() && !backwards) return buttons[0];
+    if (!cameFromTile || activeElement !== buttons.at(backwards ? 0 : -1)) return null;
+    return backwards ? tile() : tile()?.nextElementSibling;
+  };
+  const onKey = (event: KeyboardEvent) => {
+    if (event.key !== 'Tab' || bar.hidden) return;
+    const next = nextStop(event.shiftKey);
+    cameFromTile = next ? bar.contains(next) : cameFromTile && bar.contains(document.activeElement);
+    if (!(next instanceof HTMLButtonElement)) return;
+    event.preventDefault();
+    next.focus();
+  };
+
+  return {
+    opened() {
+      if (!list) {
+        list = bar.parentElement;
+        list?.addEventListener('keydown', onKey);
+      }
+      const { activeElement } = document;
+      if (activeElement instanceof HTMLElement && activeElement.matches('.kit-tile')) opener = activeElement;
+    },
+    giveFocusBack() {
+      if (bar.contains(document.activeElement)) tile()?.focus({ preventScroll: true });
+    },
+  };
+};
+
 /** The bar that slides up under a list, with the picked item and the buttons for it. */
 export const buyBar = () => {
   const el = h('div', { class: 'kit-buybar', hidden: true });
+  const keyboard = joinToTile(el);
   let open = false;
   let hiding: ReturnType<typeof setTimeout> | undefined;
 
@@ -75,6 +123,7 @@ export const buyBar = () => {
       const shown = actions.slice(0, mostActions);
       const name = h('b', null, words);
       const line = lineWords ? h('small', null, lineWords) : null;
+      const hadFocus = el.contains(document.activeElement);
       el.classList.remove('tight');
       el.replaceChildren(
         art(source),
@@ -83,6 +132,9 @@ export const buyBar = () => {
       );
       clearTimeout(hiding);
       el.hidden = false;
+      // The button that was pressed is gone: after "Buy" comes "Wear".
+      if (hadFocus) shown.at(-1)?.focus({ preventScroll: true });
+      else keyboard.opened();
       if (open) pop(el);
       else {
         // Reading the height applies the start position first; without that the bar would appear without sliding.
@@ -94,6 +146,7 @@ export const buyBar = () => {
     },
     hide() {
       open = false;
+      keyboard.giveFocusBack();
       el.classList.remove('on');
       clearTimeout(hiding);
       hiding = setTimeout(() => {
