@@ -229,8 +229,11 @@ test('who sends what no page of the game does is cut off, without a line in the 
     socket.close();
     return result;
   };
+  // Written as a number, this place has the very bytes with which a kind of records begins.
+  const place = [0xcb, ...new Uint8Array(new Float64Array([36.5 / 758]).buffer).reverse()];
   const frames = {
     undefined: message(...nothing),
+    'a finger that moves straight up': message(0xdc, 0, 30, ...Array(30).fill(place).flat()),
     'two kinds of records': message(0x92, ...one, ...one),
     'a hundred kinds of records': message(0xdc, 0, 100, ...Array(100).fill(one).flat()),
     'a big number': message(0xd4, 0x42, 1),
@@ -241,12 +244,13 @@ test('who sends what no page of the game does is cut off, without a line in the 
     'an array of bytes': message(0xd5, 0x74, 1, 1),
     'a pattern': message(0xd4, 0x78, 0, ...texts),
     'a date': message(0xd6, 0xff, 0, 0, 0, 1),
+    'a number without end': message(0xcf, 1, 0, 0, 0, 0, 0, 0, 0),
     'a name that is no text': [13, 0xa1, 0xff],
     'a question to the room': [21, 1, 0xa1, 0x78],
   };
   const cutOff: string[] = [];
   for (const [name, frame] of Object.entries(frames)) if (await isCutOff(frame)) cutOff.push(name);
-  expect(cutOff).toEqual(Object.keys(frames).slice(2));
+  expect(cutOff).toEqual(Object.keys(frames).slice(3));
   const options = { version: '2.0.0', hasOwnProperty: 1 };
   expect(await game.call('POST /matchmake/joinOrCreate/queue', { token, body: options })).toMatchObject({
     status: 400,
