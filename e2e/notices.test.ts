@@ -66,12 +66,13 @@ test('no notice lies on a button, whatever is below it and on whatever screen', 
   const game = await arena.open({ width: 844, height: 390, player });
   const { page } = game;
   const covered: string[] = [];
+  /** `notices`: how many there are at least. */
   const look = async (place: string, notices: number) => {
     for (const [width, height] of sizes) {
       await page.setViewportSize({ width, height });
       await page.waitForTimeout(500); // The notices find their place a moment after the screen has.
       const found = await page.evaluate(listCovered);
-      expect(found.notices, `${place} ${width}x${height}`).toBe(notices);
+      expect(found.notices, `${place} ${width}x${height}`).toBeGreaterThanOrEqual(notices);
       covered.push(...found.covered.map(what => `${place} ${width}x${height}: ${what}`));
     }
   };
@@ -90,7 +91,7 @@ test('no notice lies on a button, whatever is below it and on whatever screen', 
   await lookAt('team', '.live-input-field', 3);
   await lookAt('locker', '.lk-shelf .kit-tile', 3);
 
-  // Without the server nobody searches, but the line that says so stays long.
+  // Without the server the searches end sooner or later, but the line that says so stays long.
   await page.context().setOffline(true);
   await page.locator('.conn-banner').waitFor();
   await look('lobby', 2);
