@@ -28,16 +28,17 @@ test.each([
   expect(await (await ask({})).json()).toEqual({});
 });
 
-test('the players of long ago make room in a record that is too long for a cookie', async () => {
-  const guests = Array.from({ length: 6 }, (_, id) => ({
-    ...guest,
-    id: String(id),
-    secret: 'x'.repeat(800),
-  }));
-  const cookie = (await ask({}, { secret: 'mine', guests })).headers.get('set-cookie')!;
-  expect(cookie.length).toBeLessThanOrEqual(4096);
-  const kept = await (await ask({ cookie: cookie.split(';')[0] })).json();
-  expect(kept).toEqual({ secret: 'mine', guests: guests.slice(0, 3) });
+test('six guests fit into a cookie, and a longer record is refused before anything is done with it', async () => {
+  const long = { secret: 'x'.repeat(43), name: 'علی‌اکبر شیرازی', at: 1e12, refusedBy: 'x'.repeat(36) };
+  const record = {
+    secret: long.secret,
+    device: `web-${long.refusedBy}`,
+    guests: Array(6).fill({ ...guest, ...long }),
+  };
+  const cookie = (await ask({}, record)).headers.get('set-cookie')!;
+  expect(cookie.length).toBeLessThan(4096);
+  expect(await (await ask({ cookie: cookie.split(';')[0] })).json()).toEqual(record);
+  expect((await ask({}, { guests: Array(30_000).fill(0) })).status).toBe(413);
 });
 
 test('no page of another origin gets an answer', async () => {

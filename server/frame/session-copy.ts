@@ -9,19 +9,14 @@ const { path, header } = sessionCopyCall;
 
 /** The longest that browsers allow. Each start of the game begins it anew. */
 const keptForSeconds = 400 * 24 * 3600;
-/** Browsers keep no longer cookie. */
-const mostBytes = 4096;
+/** Browsers keep no cookie of more than 4096 signs. This makes one, and six guests with the longest names need half of it. */
+const mostBytes = 2900;
 
 const cookieOf = (record: Fields, isSecure: boolean) => {
-  const guests = Array.isArray(record.guests) ? [...record.guests] : [];
-  for (;;) {
-    const value = Buffer.from(JSON.stringify({ ...record, guests })).toString('base64url');
-    const limits = `Path=${path}; Max-Age=${keptForSeconds}; HttpOnly; SameSite=Strict${isSecure ? '; Secure' : ''}`;
-    const cookie = `${name}=${value}; ${limits}`;
-    if (cookie.length <= mostBytes) return cookie;
-    // The last is the one who hasn't played for longest.
-    if (guests.pop() === undefined) return refuse('badRequest');
-  }
+  const text = JSON.stringify(record);
+  if (Buffer.byteLength(text) > mostBytes) refuse('badRequest'); // Written out, a number may take more room.
+  const limits = `Path=${path}; Max-Age=${keptForSeconds}; HttpOnly; SameSite=Strict${isSecure ? '; Secure' : ''}`;
+  return `${name}=${Buffer.from(text).toString('base64url')}; ${limits}`;
 };
 
 const recordIn = ({ headers }: IncomingMessage) => {
@@ -42,7 +37,7 @@ export const sessionCopyDoor: Door = async (request, response, url) => {
   if (method === 'POST') {
     // A browser names the page's origin with each POST, however many proxies there are.
     const isSecure = headers.origin?.startsWith('https:') ?? false;
-    response.setHeader('Set-Cookie', cookieOf(await readFields(request), isSecure));
+    response.setHeader('Set-Cookie', cookieOf(await readFields(request, mostBytes), isSecure));
   }
   sendRecord(response, 200, method === 'GET' ? recordIn(request) : '{}');
   return true;
