@@ -11,7 +11,7 @@ import { onBothLimbs, onLimb, partsOfWear } from '../gear/limb.ts';
 import { type GearLook, named, wearOf } from '../gear/look.ts';
 import { allOver, drawPaint, paintedSurface } from '../gear/paint.ts';
 import type { Generator } from '../recipe.ts';
-import { type Foot, footOf, shapes } from './foot.ts';
+import { type Foot, footOf, footTurns, shapes } from './foot.ts';
 import { panels } from './panels.ts';
 import { pieces } from './pieces.ts';
 import { places } from './places.ts';
@@ -30,7 +30,7 @@ const groundOf = ({ top }: Foot) => Math.min(215, 105 + top * 340);
 
 const upperOf = (foot: Foot): Mesh => {
   const { shaft } = foot;
-  const vamp = sheet({ us: spaced(-180, 180, 16), vs: spaced(0, 1, 6), at: foot.at, uv: later });
+  const vamp = sheet({ us: footTurns, vs: spaced(0, 1, 6), at: foot.at, uv: later });
   if (!shaft) return vamp;
   const heights = spaced(shaft, 0.115, shaft > 0.22 ? 4 : 2);
   const { joints, weights, ...tube } = wrap(leg, { stations: heights.map(y => [y, foot.liftAt(y)]) });

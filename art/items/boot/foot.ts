@@ -49,6 +49,10 @@ export const shapes = {
 
 export const footMiddle = 0.12;
 
+const cornersOfHalf = [13, 26, 40, 59, 83, 108, 133, 153, 167];
+/** Where the corners of a ring round the foot lie: closest together at the toe and the heel, which curve the most. */
+export const footTurns = [-180, ...cornersOfHalf.map(turn => -turn).reverse(), 0, ...cornersOfHalf, 180];
+
 export const footOf = (shape: Shape) => {
   const { wide = 1, bulb = 0, curl = 0, raise = 0, flare = 0, shaft, toe = 0, puff = 0 } = shape;
   const tip = 0.222 + toe + puff;

@@ -81,7 +81,7 @@ export const pieces: Record<string, Piece> = {
             foot.shaft ? leg.at(turn, foot.top, foot.liftAt(foot.top)) : foot.at(turn, 0),
             out,
           ),
-        foot.shaft ? 12 : 16,
+        foot.shaft ? 12 : undefined,
       ),
     ),
   laces: (a, _, __, foot) =>

@@ -6,13 +6,14 @@ import { lathe } from '../../tools/solids/plain.ts';
 import { turnedFromTop } from '../../tools/solids/round.ts';
 import { rainbow } from '../prints/panel.ts';
 import { cloth, gloss, lit, type Wear } from '../wear.ts';
-import { type Foot, footMiddle as middle } from './foot.ts';
+import { type Foot, footTurns, footMiddle as middle } from './foot.ts';
 
 export type Piece = (a: string, b: string, c: string, foot: Foot) => Wear;
 
-export const rings = (rows: Vec2[], at: (turnDeg: number, ...row: Vec2) => Vec3, sides = 16): Mesh =>
+/** Round a leg, with so many sides; without a number, round the foot. */
+export const rings = (rows: Vec2[], at: (turnDeg: number, ...row: Vec2) => Vec3, sides?: number): Mesh =>
   sheet({
-    us: spaced(-180, 180, sides),
+    us: sides ? spaced(-180, 180, sides) : footTurns,
     vs: rows.map((_, row) => row),
     at: (turn, row) => at(turn, ...straight(rows, row)),
     uv: () => [0, 0],

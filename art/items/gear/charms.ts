@@ -249,7 +249,7 @@ export const charms = {
         turnDeg: [12, 10, 20],
       }),
     ),
-  drop: a => gloss(a, blob([0, -0.01, 0.004], [0.016, 0.032, 0.016])),
+  drop: a => gloss(a, blob([0, -0.01, 0.004], [0.016, 0.032, 0.016], { sides: 8 })),
   ring: a => lit(a, hoop(0.04, 0.007)),
   dice: (a, b) =>
     spun(
