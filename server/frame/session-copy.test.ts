@@ -26,6 +26,7 @@ test.each([
   expect(rest.filter(limit => !limit.startsWith('Max-Age')).sort()).toEqual(limits);
   expect(await (await ask({ cookie: `theme=dark; ${cookie}` })).json()).toEqual(record);
   expect(await (await ask({})).json()).toEqual({});
+  expect(await (await ask({ cookie, [header]: '2568' })).json()).toEqual({}); // Another game on the same machine.
 });
 
 test('six guests fit into a cookie, and a longer record is refused before anything is done with it', async () => {

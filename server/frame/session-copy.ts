@@ -4,7 +4,6 @@ import type { Fields } from './fields.ts';
 import { type Door, readFields, sendRecord } from './http.ts';
 import { refuse } from './refusals.ts';
 
-const name = 'penalty-session';
 const { path, header } = sessionCopyCall;
 
 /** The longest that browsers allow. Each start of the game begins it anew. */
@@ -12,14 +11,19 @@ const keptForSeconds = 400 * 24 * 3600;
 /** Browsers keep no cookie of more than 4096 signs. This makes one, and six guests with the longest names need half of it. */
 const mostBytes = 2900;
 
-const cookieOf = (record: Fields, isSecure: boolean) => {
+const nameFor = ({ headers }: IncomingMessage) => {
+  const port = String(headers[header.toLowerCase()]);
+  return /^\d{1,5}$/.test(port) ? `penalty-session-${port}` : refuse('forbidden');
+};
+
+const cookieOf = (name: string, record: Fields, isSecure: boolean) => {
   const text = JSON.stringify(record);
   if (Buffer.byteLength(text) > mostBytes) refuse('badRequest'); // Written out, a number may take more room.
   const limits = `Path=${path}; Max-Age=${keptForSeconds}; HttpOnly; SameSite=Strict${isSecure ? '; Secure' : ''}`;
   return `${name}=${Buffer.from(text).toString('base64url')}; ${limits}`;
 };
 
-const recordIn = ({ headers }: IncomingMessage) => {
+const recordIn = (name: string, { headers }: IncomingMessage) => {
   const value = new RegExp(`(?:^|; )${name}=([\\w-]+)`).exec(headers.cookie ?? '')?.[1] ?? '';
   return Buffer.from(value, 'base64url').toString() || '{}';
 };
@@ -33,12 +37,12 @@ export const sessionCopyDoor: Door = async (request, response, url) => {
   const { method, headers } = request;
   if (url.pathname !== path || (method !== 'GET' && method !== 'POST')) return false;
   response.removeHeader('Access-Control-Allow-Origin');
-  if (!headers[header.toLowerCase()]) refuse('forbidden');
+  const name = nameFor(request);
   if (method === 'POST') {
     // A browser names the page's origin with each POST, however many proxies there are.
     const isSecure = headers.origin?.startsWith('https:') ?? false;
-    response.setHeader('Set-Cookie', cookieOf(await readFields(request, mostBytes), isSecure));
+    response.setHeader('Set-Cookie', cookieOf(name, await readFields(request, mostBytes), isSecure));
   }
-  sendRecord(response, 200, method === 'GET' ? recordIn(request) : '{}');
+  sendRecord(response, 200, method === 'GET' ? recordIn(name, request) : '{}');
   return true;
 };

@@ -134,8 +134,12 @@ export const createSessionStore = (
       const text = storage.get();
       if (copy && text) writeLater(copy, text);
     },
+    /**
+     * Waits until the phone's own stores have been written. A browser's backup needs no waiting: it is also written while
+     * the page is loaded anew, and again by the next one.
+     */
     async flush() {
-      await written;
+      if (!backup) await written;
     },
   };
 };

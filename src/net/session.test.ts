@@ -466,7 +466,7 @@ test('a browser that has emptied its storage knows its player again, but nobody 
   };
   const { session, openTab, add, emptyStorage, record } = createPhone(null, cookie);
   const guest = await session.start();
-  await session.flush();
+  await vi.waitFor(() => expect(cookie.text).toBe(JSON.stringify(record())));
 
   emptyStorage();
   cookie.get.mockReturnValueOnce(new Promise(() => {}));
@@ -477,7 +477,7 @@ test('a browser that has emptied its storage knows its player again, but nobody 
 
   await later.useLogin(add('anna', 'anna'));
   later.forget();
-  await later.flush();
+  await vi.waitFor(() => expect(cookie.text).toBe(JSON.stringify(record())));
   emptyStorage();
   const last = openTab();
   await last.complete();
@@ -486,4 +486,8 @@ test('a browser that has emptied its storage knows its player again, but nobody 
   const asked = cookie.get.mock.calls.length;
   openTab();
   expect(cookie.get).toHaveBeenCalledTimes(asked);
+
+  cookie.set = () => new Promise(() => {});
+  await last.start();
+  await last.logOutGuest(); // The page is loaded anew at once, however slow the line is.
 });

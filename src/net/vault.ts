@@ -59,7 +59,8 @@ export const sessionCopy = (): TextStore => {
   };
 };
 
-const answerMs = 8000;
+/** On a slow line, the copy is asked for while larger files are still on their way. */
+const answerMs = 20_000;
 
 /**
  * The same copy for a browser, in a cookie that only the server can read and write. Returns null for a page that comes
@@ -70,7 +71,7 @@ export const cookieCopy = (): TextStore | null => {
   const ask = async (body?: string) => {
     const answer = await fetch(sessionCopyCall.path, {
       method: body === undefined ? 'GET' : 'POST',
-      headers: { [sessionCopyCall.header]: '1' },
+      headers: { [sessionCopyCall.header]: location.port || '0' },
       body,
       keepalive: body !== undefined, // The page is often loaded anew right after a change.
       signal: AbortSignal.timeout(answerMs),

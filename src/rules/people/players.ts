@@ -22,7 +22,8 @@ export type TokenReply = {
 
 /**
  * Where the server keeps a browser's copy of who plays there, in a cookie for these two calls alone. Other pages can't send
- * the header, as the server allows it to none.
+ * the header, as the server allows it to none. It says the page's port, since browsers keep the same cookies for all ports of
+ * a machine, where other games may be.
  */
 export const sessionCopyCall = { path: '/session-copy', header: 'X-Own-Page' };
 
