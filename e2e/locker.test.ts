@@ -228,4 +228,6 @@ test('with the keyboard alone, a jersey is chosen among all others, bought and p
   await inFocus().toBe('Wear');
   await press('Enter');
   await expect.poll(() => room.tile('kit-003').getAttribute('data-state')).toBe('wearing');
+  await page.waitForTimeout(1000); // The list is drawn anew.
+  await room.tile('kit-003').and(page.locator(':focus')).waitFor();
 });

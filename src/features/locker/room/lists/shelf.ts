@@ -57,16 +57,29 @@ export const createShelf = (room: RoomController) => {
     shown = null;
   };
 
+  /** The tile that had the keyboard's focus when the list was drawn anew. */
+  let focused: HTMLElement | null = null;
+
+  /** Gives the focus to the new tile of the same thing, unless the player has moved on. */
+  const keepFocus = ({ el }: PaintedTile) => {
+    if (focused?.dataset.item !== el.dataset.item || focused?.dataset.kit !== el.dataset.kit) return;
+    focused = null;
+    requestAnimationFrame(() => {
+      if (document.activeElement === document.body) el.focus({ preventScroll: true });
+    });
+  };
+
   const render = (entry: ShelfEntry) => {
     if ('head' in entry)
       return h('div', { class: 'lk-grid-head' }, h('b', null, entry.head), h('span', null, entry.count));
     const index = tiles.length;
-    tiles.push(
+    const tile =
       'kit' in entry
         ? kitTile(room, bar, entry.kit, index)
-        : itemTile(room, bar, entry.item, index, entry.og),
-    );
-    return tiles[index];
+        : itemTile(room, bar, entry.item, index, entry.og);
+    tiles.push(tile);
+    keepFocus(tile);
+    return tile;
   };
 
   return {
@@ -82,6 +95,8 @@ export const createShelf = (room: RoomController) => {
       // An unchanged list isn't rebuilt: a long one would grow back in steps, and jump under the player's finger.
       if (keepScroll && JSON.stringify(entries) === JSON.stringify(shown)) return repaint();
       const restore = keepScroll && snapshotScroll(host);
+      const { activeElement } = document;
+      focused = keepScroll && host.contains(activeElement) ? (activeElement as HTMLElement) : null;
       renewKitOffer(entries);
       clear();
       shown = entries;
