@@ -27,6 +27,7 @@ const types: Record<string, string> = {
   '.ktx2': 'image/ktx2',
   '.opus': 'audio/ogg',
   '.webmanifest': 'application/manifest+json',
+  '.br': 'application/x-brotli',
 };
 
 /** A pack's files have no type, so all of them are tried. Whatever is missing here is compressed already. */
@@ -57,7 +58,8 @@ const packedAhead = async (path: string): Promise<Buffer | null> => {
 const pack = async (path: string, encoding: keyof typeof packers) =>
   (encoding === 'br' && (await packedAhead(path))) || packers[encoding](await readFile(path));
 
-const maxPackedBytes = 64 * 1024 * 1024;
+/** All that the game has, in both forms. With less room, whoever asks for everything over and over keeps each core busy. */
+const maxPackedBytes = 128 * 1024 * 1024;
 const packed = new Map<string, Promise<Buffer>>();
 let packedBytes = 0;
 

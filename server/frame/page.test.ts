@@ -144,6 +144,29 @@ test('the smallest form beside a file is sent, unless the file has changed since
   expect(await wordOf('woods', true)).toBe('wood');
 });
 
+test('whoever asks for every file in each of its forms has none compressed twice', async () => {
+  const write = (name: string, content: string, size = content.length) => {
+    const file = join(game.page, name);
+    writeFileSync(file, content);
+    truncateSync(file, size);
+    utimesSync(file, 1, 1);
+  };
+  const net = async () => (await (await get('/net.glb', { 'Accept-Encoding': 'gzip' })).text())[0];
+  write('net.glb', 'a'.repeat(2000));
+  expect(await net()).toBe('a');
+  for (const name of ['1.glb', '2.glb', '3.glb', '4.glb', '5.glb', '6.glb']) {
+    write(name, '', 15e6);
+    write(`${name}.br`, '', 14e6);
+    await fetch(`${game.origin}/${name}`, { method: 'HEAD', headers: { 'Accept-Encoding': 'br' } });
+    const twin = await get(`/${name}.br`, { 'Accept-Encoding': 'gzip' });
+    expect(twin.headers.get('content-encoding')).toBeNull();
+    await twin.body!.cancel();
+  }
+  // The same size and time: only if it were read anew, this would be seen.
+  write('net.glb', 'b'.repeat(2000));
+  expect(await net()).toBe('a');
+});
+
 test.runIf(process.platform === 'linux')(
   'a client that stops reading keeps one file open, and not for long',
   async () => {
