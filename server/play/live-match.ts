@@ -55,6 +55,8 @@ export class LiveMatch {
   /** `Broadcast` hands it to those who look on. */
   readonly happening = createSignal<[MatchEvent]>();
   readonly stepped = createSignal();
+  /** Players who lost their connection just as they were given their seat: they may know nothing of it. */
+  readonly unaware = new Set<string>();
   state: Match;
   /** From the moment that the result is final. */
   report: MatchReport | null = null;

@@ -117,6 +117,16 @@ describe('a match between two players', () => {
     expect(await resultFor(again[1])).toMatchObject({ result: 'win', fee: 20, gold: 36, headToHead });
   });
 
+  it('is played again only by who knows of it: after a broken line they can search at once', async () => {
+    const seats = await seatAll(game, [anna, ben]);
+    await playOn(game, seats, [seats[0]]);
+    for (const seat of seats) seat.send('rematch', {});
+    await seats[1].heard('matched');
+    seats[0].room.connection.close(); // As if the line had broken before the same word came.
+    await vi.waitFor(async () => expect(await refusedSearch(anna)).toBeNull());
+    expect(await refusedSearch(ben)).toBeNull();
+  });
+
   it.each([
     ['in the home stadium, which this very match leads out of', levelStartXp(11) - 1, 'notLeague'],
     ['in a lower stadium', levelStartXp(11), 'notHome'],

@@ -44,13 +44,10 @@ type Search = Party & {
 const searches = new Map<string, Search>();
 /** Those who have no opponent yet. Whoever comes next takes one whom they may meet at once, so few have to wait. */
 const waiting = new Set<Search>();
-/** Those who lost their connection just as their match was found, with its id: they may know nothing of their seat. */
-const cutOff = new Map<string, string>();
 
 export const forgetSearches = () => {
   searches.clear();
   waiting.clear();
-  cutOff.clear();
 };
 
 const send = <Kind extends keyof QueueMessages>(
@@ -163,10 +160,8 @@ export class QueueRoom extends GameRoom {
     const seat = await GameRoom.onAuth(token, options);
     // The same phone may come back before its lost link was noticed: then the new search takes the old one's place.
     const earlier = searches.get(seat.player);
-    const live = liveMatchOf(seat.player);
-    const isCutOff = cutOff.get(seat.player) === live?.booking.setup.matchId;
-    cutOff.delete(seat.player);
-    if (isCutOff || (earlier?.hasSeat && earlier.device === seat.device)) turnBack(seat.player, 'noShow');
+    const isUnaware = liveMatchOf(seat.player)?.unaware.has(seat.player);
+    if (isUnaware || (earlier?.hasSeat && earlier.device === seat.device)) turnBack(seat.player, 'noShow');
     wishOf(seat.player, options);
     const isUnderWay = earlier && (waiting.has(earlier) || pairingOf(seat.player));
     if (isUnderWay && earlier.device !== seat.device) refuse('inQueue');
@@ -207,7 +202,7 @@ export class QueueRoom extends GameRoom {
     end(search);
     const live = search.hasSeat && liveMatchOf(search.player);
     if (!live) return;
-    if (code !== CloseCode.CONSENTED) cutOff.set(search.player, live.booking.setup.matchId);
+    if (code !== CloseCode.CONSENTED) live.unaware.add(search.player);
     // A screen leaves the queue only after it has taken its seat.
     else if (!live.hasSeated(search.player)) turnBack(search.player, 'quit');
   }

@@ -5,6 +5,7 @@ import { wholeBetween } from '../frame/chance.ts';
 import { after, now } from '../frame/clock.ts';
 import { activityOf } from '../players/online.ts';
 import { type Booking, refusalOf } from './booking.ts';
+import { liveMatchOf } from './live-match.ts';
 import type { MatchPlan } from './mode.ts';
 import type { Ending } from './shootout/state.ts';
 import { type Devices, startMatch } from './start.ts';
@@ -67,6 +68,9 @@ export class Rematch {
 
   leave(slot: Slot) {
     this.#end('left', sideOfSlot(slot));
+    if (this.#state.ended !== 'started') return;
+    const { player } = this.#booking.players.find(one => one.slot === slot)!;
+    liveMatchOf(player)?.unaware.add(player);
   }
 
   #agree(side: Side) {

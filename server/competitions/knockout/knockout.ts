@@ -242,7 +242,7 @@ export const knockout: Family = {
     'POST /knockout/join-match': byState(({ player, body }) => {
       const call = calledTo.get(player.id);
       if (!call || call.matchId !== body.matchId) return refuse('knockoutNoMatch');
-      // They may be playing it on another device. A seat can be taken only once.
+      // They may be playing it on another device.
       return liveMatchOf(player.id)?.expects(player.id) ? { matched: call.matched } : refuse('inMatch');
     }),
   },

@@ -27,7 +27,7 @@ const createWorld = () => {
   return { first, link, storage, reconnect, states, stored: () => text && JSON.parse(text) };
 };
 
-test('the seat is kept from the welcome on, at most once a second, and with the newest token', async () => {
+test('the seat is kept from the welcome on, at most once a second', () => {
   const { first, link, storage, stored } = createWorld();
   expect(stored()).toBeNull();
   first.says('welcome', welcome);
@@ -43,9 +43,7 @@ test('the seat is kept from the welcome on, at most once a second, and with the 
   first.drops();
   expect(link.state).toBe('cut');
   first.returns();
-  first.room.reconnectionToken = 'room:2';
-  await Promise.resolve();
-  expect([link.state, stored().token]).toEqual(['open', 'room:2']);
+  expect(link.state).toBe('open');
 });
 
 test('an answer that waited for a sleeping page is no ping', () => {

@@ -250,8 +250,6 @@ class LiveLink implements MatchLink {
       if (this.done) return leaveQuietly(room);
       if (!isCurrent()) return;
       this.open();
-      // The room gets its new token right after this event. The stored one can't be used again.
-      queueMicrotask(() => this.keepSeat(true));
     });
     room.onLeave((code, reason) => {
       if (!isCurrent()) return;
