@@ -12,21 +12,22 @@ import { mountWaitingPill } from './pill.ts';
 
 export const wireFunRooms = (game: AppContext) => {
   /**
-   * The seat that is being taken. The server tells the start again after a lost connection, while the match's stadium may
-   * still be loading.
+   * The seat that the player takes or has taken. The server tells the start again after a lost connection, while the
+   * match's stadium may still be loading, or the match may not have its own connection back yet.
    */
-  let taking: string | null = null;
+  let taken: string | null = null;
   const startMatch = async (funStart: FunStart) => {
     const { reservation, stadiumModel, stadium, rosters } = funStart;
     const seat = JSON.stringify(reservation);
-    if (seat === taking) return;
+    if (seat === taken) return;
     closeChat();
     prefetchStadiumPack(chosenStadium(stadiumModel) ?? stadium);
     void pinWornModels([...rosters.home, ...rosters.away].flatMap(outfitOf));
-    taking = seat;
+    taken = seat;
     game.nav.open('match', { funStart });
     await game.nav.opened();
-    if (seat === taking) taking = null;
+    const isSeated = ['pairing', 'match'].includes(game.router.current ?? '');
+    if (seat === taken && !isSeated) taken = null;
   };
   tellFunNews(funRooms, startMatch);
   mountWaitingPill(game, openRoomFromNotice);
