@@ -1,11 +1,28 @@
-import { itemIconBox } from '../items/pictures/box.ts';
+import { type IconBoxOptions, itemIconBox } from '../items/pictures/box.ts';
 import { h, raw } from '../ui/element.ts';
 import { CASH, COIN } from '../ui/values/money-marks.ts';
 
 /** What to show: a money icon, an item's picture, or a picture from a content pack. */
 export type PictureSpec = { mark: 'coin' | 'cash' } | { item: string } | { pack: string; path: string };
 
-export const picture = (spec: PictureSpec, label: string, classes = ''): HTMLElement => {
+/** When it is loaded: by default once it is in sight, or nearly so. */
+export type PictureTurn = Pick<IconBoxOptions, 'loading' | 'priority'>;
+
+/**
+ * For a list that fades out at its ends: under such a mask, browsers would load no picture before it comes into sight.
+ * So all are loaded at once, beginning with those that the player sees first.
+ */
+export const underMask = (seenFirst: boolean): PictureTurn => ({
+  loading: 'eager',
+  priority: seenFirst ? 'high' : 'normal',
+});
+
+export const picture = (
+  spec: PictureSpec,
+  label: string,
+  classes = '',
+  turn: PictureTurn = {},
+): HTMLElement => {
   if ('mark' in spec) {
     return h(
       'span',
@@ -13,5 +30,5 @@ export const picture = (spec: PictureSpec, label: string, classes = ''): HTMLEle
       raw(spec.mark === 'coin' ? COIN : CASH),
     );
   }
-  return itemIconBox(spec, { alt: label, cls: classes });
+  return itemIconBox(spec, { alt: label, cls: classes, ...turn });
 };

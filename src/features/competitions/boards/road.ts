@@ -1,10 +1,10 @@
 // All leagues in a row, from the Park to the Top Arena.
 import type { Cleanups } from '../../../base/cleanups.ts';
-import { itemIconBox } from '../../../items/pictures/box.ts';
 import { leaguePictures } from '../../../panels/boards/pictures.ts';
 import { allPrizeTiles, boardPrizeTiles } from '../../../panels/boards/prize-tiles.ts';
 import { leagueName } from '../../../panels/boards/words.ts';
 import { leagueEmblem } from '../../../panels/league.ts';
+import { picture, underMask } from '../../../panels/picture.ts';
 import type { Ladder } from '../../../rules/competitions/boards.ts';
 import { leagueOf, leagueStatCap, type PrizeBand } from '../../../rules/competitions/leagues.ts';
 import type { Shell } from '../../../shell/context.ts';
@@ -31,9 +31,8 @@ const { boards, tour, leagueScreenTexts: words } = textCatalogue;
 /** A league that opens at this many players never opens. */
 const outOfReach = 100_000;
 
-/** Loaded at once: where the road fades out, a browser loads no picture before it comes into sight. */
 const cupOf = (league: League) =>
-  itemIconBox(leaguePictures(leagueOf(league).id).picture, { cls: 'bd-league-cup', loading: 'eager' });
+  picture(leaguePictures(leagueOf(league).id).picture, '', 'bd-league-cup', underMask(league.mine));
 const emblemOf = (league: League) => leagueEmblem(leagueOf(league).step, { size: 'md' });
 const capChip = (league: League) =>
   stadiumChip(leagueOf(league).stadiumId, words.statCapChip(leagueStatCap(league)));
@@ -84,7 +83,11 @@ const leagueCard = (league: League, stadium: Stadium, showPrizes: () => void) =>
   const firstPrize = boardPrizeTiles(prizes[0].parts, 1)
     .slice(0, 4)
     .map(tile =>
-      span('tr-tile', tilePicture(tile), tile.amount !== null && bold(groupedNumber(tile.amount))),
+      span(
+        'tr-tile',
+        tilePicture(tile, underMask(league.mine)),
+        tile.amount !== null && bold(groupedNumber(tile.amount)),
+      ),
     );
   const card = h(
     'div',

@@ -1,7 +1,7 @@
 // The next opponent's card, and the whole ladder.
 import './boss.css';
-import { itemIconBox } from '../../../items/pictures/box.ts';
 import { bossLine, bossStatBars } from '../../../panels/boss-words.ts';
+import { picture, underMask } from '../../../panels/picture.ts';
 import { artElement } from '../../../panels/rewards/art.ts';
 import { rewardTitle } from '../../../panels/rewards/names.ts';
 import { iconArt, rewardArt } from '../../../panels/rewards/pictures.ts';
@@ -141,10 +141,10 @@ const tileMark = ({ state, last, step }: BossLadderRow) => {
   return step === 0 ? sign('whistle') : step;
 };
 
-const bossTile = (row: BossLadderRow, outfit: readonly string[] = []) => {
+const bossTile = (row: BossLadderRow, outfit: readonly string[] = [], seenFirst = false) => {
   const { step, level, name, last, state, prize } = row;
-  const picture =
-    step === 0 ? iconArt('achievements', 'achievement-17') : outfit.find(id => id.startsWith('kit-'));
+  const shirt = outfit.find(id => id.startsWith('kit-'));
+  const kit = step === 0 ? iconArt('achievements', 'achievement-17') : shirt && { item: shirt };
   const bossHead = last ? words.lastTile(level) : words.tile(step, level);
   return div(
     classes('bs-tile', state, last && 'last'),
@@ -152,8 +152,7 @@ const bossTile = (row: BossLadderRow, outfit: readonly string[] = []) => {
     div(
       'tr-card',
       small(step === 0 ? dotted(words.coach, words.level(level)) : bossHead),
-      // Not only once it is in sight, which is when a browser would load it under the ladder's mask.
-      picture && itemIconBox(picture, { cls: 'bs-kit', loading: 'eager', priority: 'normal' }),
+      kit && picture(kit, '', 'bs-kit', underMask(seenFirst)),
       bold(translateName(name)),
       last ? span('bs-prize yellow', sign('cup'), words.slayer) : bossPrizeChip(prize),
     ),
@@ -168,13 +167,17 @@ export const ladderView = (
 ) => {
   const outfits = new Map(steps.map(({ step, figure }) => [step, figure.outfit]));
   const missing = view.of + 1 - rows.length;
-  const next = translateName(rows.find(({ state }) => state === 'now')?.name ?? '');
+  // The ladder opens at the next opponent, or at the last one once all are beaten.
+  const now = rows.find(({ state }) => state === 'now');
+  const opensAt = now?.step ?? view.of;
+  const isNear = ({ step }: BossLadderRow) => Math.abs(step - opensAt) < 4;
+  const next = translateName(now?.name ?? '');
   return [
     head(words.ladder, tag(words.beatenOf(view.beaten, view.of), 'gold'), small(words.paysOnce)),
     h(
       'div',
       { class: 'bs-path', 'data-keep-scroll': true },
-      rows.map(row => bossTile(row, outfits.get(row.step))),
+      rows.map(row => bossTile(row, outfits.get(row.step), isNear(row))),
     ),
     missing > 0 && small(words.moreBosses(missing, bossLevels.last)),
     div(

@@ -92,7 +92,10 @@ const prizeCell = ({ note, prize }: RankingRow, theme?: TableTheme) => {
   return [
     tilePicture(primary),
     primary.amount !== null && bold(groupedNumber(primary.amount)),
-    span('bd-others', others.map(tilePicture)),
+    span(
+      'bd-others',
+      others.map(tile => tilePicture(tile)),
+    ),
     infoButton(prize),
   ];
 };

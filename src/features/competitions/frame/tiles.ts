@@ -2,7 +2,7 @@
 
 import { ownEntry } from '../../../base/own-entry.ts';
 import { type BoardPrizeTile, boardPrizeTiles, prizeLabel } from '../../../panels/boards/prize-tiles.ts';
-import { type PictureSpec, picture } from '../../../panels/picture.ts';
+import { type PictureSpec, type PictureTurn, picture } from '../../../panels/picture.ts';
 import { itemDisplayName } from '../../../panels/rewards/names.ts';
 import { iconArt } from '../../../panels/rewards/pictures.ts';
 import type { PrizePart } from '../../../rules/money/rewards.ts';
@@ -14,12 +14,12 @@ type PrizeTile = { pic: PictureSpec; amount: string | null; word: string; alt: s
 
 export const tileLabel = (tile: BoardPrizeTile) => prizeLabel(tile, itemDisplayName);
 
-export const tilePicture = (tile: BoardPrizeTile) =>
+export const tilePicture = (tile: BoardPrizeTile, turn?: PictureTurn) =>
   h(
     'span',
     { class: 'tr-prize', title: tileLabel(tile) },
-    picture(tile.pic, tileLabel(tile), 'tr-img'),
-    tile.shirt?.tier === 'captain' && picture(iconArt('marks', 'captain'), '', 'tr-captain'),
+    picture(tile.pic, tileLabel(tile), 'tr-img', turn),
+    tile.shirt?.tier === 'captain' && picture(iconArt('marks', 'captain'), '', 'tr-captain', turn),
   );
 
 export const tileLine = (tile: BoardPrizeTile) =>
