@@ -252,9 +252,10 @@ test('a device that is dropped leaves the hub and its match at once and can not 
 test('whoever stops reading is cut off before much piles up for them', async () => {
   const wire = await createWire(Number(new URL(game.origin).port));
   const phone = await createPhone(wire.origin);
+  // Until the server knows that its greeting has come, messages wait for that and not on the line.
+  const heard = new Promise(resolve => phone.hub.on('hello', resolve));
   phone.hub.start();
-  // Before that the messages would wait for the greeting, not on the line.
-  await until(() => expect([phone.hub.state, online.has(phone.id)]).toEqual(['open', true]));
+  await heard;
   wire.choke();
   const text = 'x'.repeat(100_000);
   for (let sent = 0; sent < 200; sent++)
