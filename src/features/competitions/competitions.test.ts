@@ -71,6 +71,7 @@ it('mirrors the right half of a bracket', () => {
 
 describe('a call to check in', () => {
   const call: KnockoutCall = { kind: 'checkin', bracketId: 'mine', until: 60_000 };
+  const toMatch = { kind: 'match', bracketId: 'mine', matchId: 'next' } as KnockoutCall;
   const calledOn = (screen: string) => {
     const page = { screen, now: 0, open: 0, pill: undefined as string | undefined };
     const openModal = () => {
@@ -110,10 +111,20 @@ describe('a call to check in', () => {
     page.screen = 'freeMatch';
     calls.tick();
     expect([page.open, page.pill]).toEqual([1, undefined]);
-    calls.called({ kind: 'match', bracketId: 'mine', matchId: 'next' } as KnockoutCall);
+    calls.called(toMatch);
     expect(page.open).toBe(1);
     calls.clearForMatchEntry();
     expect(page.open).toBe(0);
+  });
+
+  it('leaves whoever is on the way to their seat alone, and finds them if they could not take it', () => {
+    const { page, calls } = calledOn('lobby');
+    calls.clearForMatchEntry();
+    calls.called(toMatch);
+    expect(page.open).toBe(0);
+    calls.screenChanged();
+    calls.called(toMatch);
+    expect(page.open).toBe(1);
   });
 
   it('shows once, and goes with a cancelled bracket', () => {

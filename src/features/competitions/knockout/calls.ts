@@ -110,7 +110,9 @@ export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openMod
     },
 
     called(call: KnockoutCall) {
-      const playing = screen() === 'match';
+      const shown = screen();
+      // After a lost connection the server calls again, also whoever is on the way to their seat.
+      const playing = shown === 'match' || (enteringMatch && shown !== 'freeMatch');
       if (call.kind === 'match') keepKnockoutCall(call);
       else {
         if (active?.id === call.bracketId) change({ ...active, state: 'checkin', startsAt: call.until });
