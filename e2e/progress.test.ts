@@ -152,11 +152,11 @@ test('the free spin needs no chip: its light stops on the prize, and chips bough
   await spun.promise;
   await game.tap('5 chips');
   const packs = (await shown('.ch1-packs button').nth(1).boundingBox())!;
-  // Close together: after a pause, a tap would be meant.
-  for (const until = Date.now() + 900; Date.now() < until; ) {
-    await wait(40);
-    await game.page.touchscreen.tap(packs.x + packs.width / 2, packs.y + packs.height / 2);
-  }
+  // Close together, also on a busy machine, as none waits for the page: after a pause, a tap would be meant.
+  const finger = { x: packs.x + packs.width / 2, y: packs.y + packs.height / 2, atMs: 0 };
+  const taps: Promise<void>[] = [];
+  for (const until = Date.now() + 900; Date.now() < until; await wait(40)) taps.push(game.swipe([finger]));
+  await Promise.all(taps);
   await textOf('.ch1-pill[data-money="chips"]').toBe('5');
   bought.resolve();
   await game.seeText('Congratulations!');
