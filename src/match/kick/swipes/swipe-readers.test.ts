@@ -71,6 +71,17 @@ it('hands on what it has after half a second, and starts the next swipe’s time
   expect(swipes).toEqual([[410, 420]]);
 });
 
+it('reads a whole swipe on a page that stood still meanwhile', () => {
+  const { swipes, one } = shotReader();
+  one('down', 400, 300, 0);
+  vi.spyOn(performance, 'now').mockReturnValueOnce(performance.now() + 700);
+  vi.advanceTimersByTime(520);
+  one('move', 400, 200, 60);
+  one('up', 400, 100, 120);
+  vi.advanceTimersByTime(1000);
+  expect(swipes).toEqual([[0, 60, 120]]);
+});
+
 it('reads a shot also where the browser rounds all times', () => {
   const { element, one } = canvas();
   const read = vi.fn();

@@ -82,6 +82,13 @@ export class KeeperSwipeReader {
   }
 }
 
+/**
+ * A page that stands still hears of the time that is up before it hears where the finger has been. A timer later than
+ * this shows that it stood still, and it then listens for so long before it takes the swipe as it is.
+ */
+const punctualMs = 5;
+const catchUpMs = 100;
+
 /** Reads the shooter's swipe, which begins on the ball and is over after half a second at the latest. */
 export class ShotSwipeReader {
   enabled = true;
@@ -127,7 +134,13 @@ export class ShotSwipeReader {
   private start(event: PointerEvent) {
     this.pointer = event.pointerId;
     this.points = [shotPointerPoint(event)];
-    this.timer = setTimeout(() => this.finish(), physicsTuning.swipe.maxTimeMs);
+    const { maxTimeMs } = physicsTuning.swipe;
+    const dueAt = performance.now() + maxTimeMs;
+    this.timer = setTimeout(() => {
+      const stoodStill = performance.now() > dueAt + punctualMs;
+      if (stoodStill) this.timer = setTimeout(() => this.finish(), catchUpMs);
+      else this.finish();
+    }, maxTimeMs);
   }
 
   /**
