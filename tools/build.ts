@@ -41,7 +41,7 @@ export const buildPage = async ({ into = 'dist', readable = false, contentKeys =
   const startedAt = Date.now();
   await build({
     logLevel: 'warn',
-    // Node reads the settings as they stand. Vite would write a copy into node_modules, which may belong to another user.
+    // Node reads the settings as they stand. Vite would copy them into node_modules, which may be another user's.
     configLoader: 'native',
     define: { 'import.meta.env.VITE_CONTENT_KEYS': JSON.stringify(contentKeys) },
     build: {
