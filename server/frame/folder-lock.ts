@@ -1,4 +1,4 @@
-import { chmodSync, mkdirSync } from 'node:fs';
+import { chmodSync, chownSync, mkdirSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { SetupError } from './settings.ts';
@@ -15,15 +15,21 @@ type Fault = NodeJS.ErrnoException & { errcode?: number };
 
 const nothingKept = (folder: string, { code, errcode, message }: Fault) => {
   const isFull = errcode === fullCode || code === 'ENOSPC';
-  const advice = isFull ? 'make room on its disk' : "set DATA to a folder of this user's own";
+  const advice = isFull
+    ? 'make room on its disk'
+    : "make it and all in it this user's own, or set DATA to another folder";
   return new SetupError(`Nothing can be kept in ${resolve(folder)}: ${advice}. (${message})`);
 };
 
 const openLock = (folder: string, timeout: number) => {
+  const file = join(folder, 'server.lock');
   try {
     mkdirSync(folder, { recursive: true });
     chmodSync(folder, 0o700);
-    return new DatabaseSync(join(folder, 'server.lock'), { timeout });
+    const lock = new DatabaseSync(file, { timeout });
+    // Who may only read the file locks nothing. So it belongs to the folder's owner, also when root was here first.
+    chownSync(file, statSync(folder).uid, -1);
+    return lock;
   } catch (error) {
     throw nothingKept(folder, error as Fault);
   }
