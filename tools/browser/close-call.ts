@@ -27,7 +27,7 @@ export const closeCallIn = (match: Match, from: Spot, aspect: number): Spot => {
     );
   };
   for (let x = 0.2; x < 0.5; x += 0.01) {
-    for (let y = 0.15; y < 0.45; y += 0.001) {
+    for (let y = 0.25; y < 0.38; y += 0.001) {
       if ([0, -leeway, leeway].every(off => isClose({ x: x + off, y: y + off }))) return { x, y };
     }
   }
