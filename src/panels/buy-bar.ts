@@ -1,5 +1,6 @@
 import './buy-bar.css';
 import { type Child, h } from '../ui/element.ts';
+import { snapshotFocus } from '../ui/layers/focus-memory.ts';
 import { pop } from '../ui/motion.ts';
 import { type ArtSource, art } from '../ui/widgets/art.ts';
 
@@ -81,7 +82,9 @@ const joinToTile = (bar: HTMLElement) => {
       if (activeElement instanceof HTMLElement && activeElement.matches('.kit-tile')) opener = activeElement;
     },
     giveFocusBack() {
-      if (bar.contains(document.activeElement)) tile()?.focus({ preventScroll: true });
+      // The list scrolls to the tile for the keyboard alone: it doesn't jump under a finger.
+      const pressed = bar.querySelector(':focus');
+      if (pressed) tile()?.focus({ preventScroll: !pressed.matches(':focus-visible') });
     },
   };
 };
@@ -123,7 +126,7 @@ export const buyBar = () => {
       const shown = actions.slice(0, mostActions);
       const name = h('b', null, words);
       const line = lineWords ? h('small', null, lineWords) : null;
-      const hadFocus = el.contains(document.activeElement);
+      const restoreFocus = snapshotFocus(el);
       el.classList.remove('tight');
       el.replaceChildren(
         art(source),
@@ -132,9 +135,7 @@ export const buyBar = () => {
       );
       clearTimeout(hiding);
       el.hidden = false;
-      // The button that was pressed is gone: after "Buy" comes "Wear".
-      if (hadFocus) shown.at(-1)?.focus({ preventScroll: true });
-      else keyboard.opened();
+      if (!restoreFocus()) keyboard.opened();
       if (open) pop(el);
       else {
         // Reading the height applies the start position first; without that the bar would appear without sliding.

@@ -43,8 +43,6 @@ export type RoomController = {
   refresh(force?: boolean): Promise<void>;
   open(page: LockerPage): void;
   back(): void;
-  /** Builds the page on top anew, if it is a folder. */
-  rebuildFolder(): void;
   /** Loads the prices again after the server has refused one that was out of date. */
   showNewPrices(): void;
   setHotBadge(count: number): void;

@@ -3,6 +3,7 @@ import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { type Child, h } from '../../../ui/element.ts';
+import { snapshotFocus } from '../../../ui/layers/focus-memory.ts';
 import { snapshotScroll } from '../../../ui/layers/scroll-memory.ts';
 import { button } from '../../../ui/widgets/button.ts';
 import type { RoomController } from '../frame/controller.ts';
@@ -23,7 +24,8 @@ export const itemFrame = (room: RoomController, item: ShopItem, picture: Element
   return {
     el,
     draw({ tags, beside, body, actions }: Content) {
-      const restore = snapshotScroll(el);
+      const restoreScroll = snapshotScroll(el);
+      const restoreFocus = snapshotFocus(el, '.lk-item-actions button');
       el.replaceChildren(
         pageHead(back, name, h('div', { class: 'lk-item-tags' }, tags)),
         h(
@@ -34,7 +36,8 @@ export const itemFrame = (room: RoomController, item: ShopItem, picture: Element
         ),
         h('div', { class: 'lk-item-actions' }, actions),
       );
-      restore();
+      restoreScroll();
+      restoreFocus();
     },
   };
 };

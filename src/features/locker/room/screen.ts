@@ -126,9 +126,6 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
       if (id === 'og') for (const item of [...list.items.map(item => item.id), ...parts]) ogIds.add(item);
       return list;
     },
-    rebuildFolder() {
-      if (!cleanups.done && top().kind === 'folder') showTop(0);
-    },
     showNewPrices() {
       const { kind } = top();
       // The text editor updates its prices by itself, and must keep what was typed.

@@ -4,6 +4,7 @@ import type { SkinTone } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { h } from '../../../ui/element.ts';
+import { snapshotFocus } from '../../../ui/layers/focus-memory.ts';
 import { snapshotScroll } from '../../../ui/layers/scroll-memory.ts';
 import { button } from '../../../ui/widgets/button.ts';
 import { tile } from '../../../ui/widgets/tile.ts';
@@ -77,7 +78,7 @@ export const skinTonesFolder = (room: RoomController): PageView => {
   };
 
   const draw = ({ skins = [] }: { skins?: SkinTone[] }) => {
-    const restore = snapshotScroll(host);
+    const [restoreScroll, restoreFocus] = [snapshotScroll(host), snapshotFocus(host)];
     const tiles = skins.map(tone => {
       const offer = tone.owned ? { line: words.wear } : { price: priceToWallet(tone.price) };
       const made = tile({
@@ -95,7 +96,8 @@ export const skinTonesFolder = (room: RoomController): PageView => {
     tones = tiles;
     host.replaceChildren(tiles.length > 0 ? tileGrid(tiles, { cols: 5 }) : emptyBox(words.emptyFolder));
     repaint();
-    restore();
+    restoreScroll();
+    restoreFocus();
   };
 
   repaint();

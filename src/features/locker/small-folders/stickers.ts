@@ -6,6 +6,7 @@ import { forgetChatPacks } from '../../../stores/chat/stickers.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { h } from '../../../ui/element.ts';
+import { snapshotFocus } from '../../../ui/layers/focus-memory.ts';
 import { snapshotScroll } from '../../../ui/layers/scroll-memory.ts';
 import { on } from '../../../ui/taps.ts';
 import { button } from '../../../ui/widgets/button.ts';
@@ -81,7 +82,7 @@ export const stickersFolder = (room: RoomController): PageView => {
 
   const draw = (state: CelebrationState, picked: number) => {
     if (state.stickers.length === 0) return el.replaceChildren(emptyBox(words.emptyFolder));
-    const restore = snapshotScroll(el);
+    const [restoreScroll, restoreFocus] = [snapshotScroll(el), snapshotFocus(el)];
     const tiles = state.stickers.map((pack, place) => {
       const made = tile({
         art: packPicture(place),
@@ -99,7 +100,8 @@ export const stickersFolder = (room: RoomController): PageView => {
       tileGrid(tiles, { cols: 2 }),
       packPanel(state.stickers[picked], actionFor(state, picked)),
     );
-    restore();
+    restoreScroll();
+    restoreFocus();
   };
 
   fill(el, celebrationSource(room), state =>

@@ -5,6 +5,7 @@ import type { ShopItem, ShopKit, ShopList } from '../../../../rules/money/shop.t
 import { spaced, textCatalogue, translateName } from '../../../../text/index.ts';
 import { itemDescription, localItemName } from '../../../../text/item-names.ts';
 import { type Child, h } from '../../../../ui/element.ts';
+import { snapshotFocus } from '../../../../ui/layers/focus-memory.ts';
 import { itemBadge } from '../../../../ui/widgets/badges.ts';
 import { pill } from '../../../../ui/widgets/pills.ts';
 import { cachedStadiums } from '../../../../world/stadium/choice/list.ts';
@@ -68,7 +69,9 @@ export const kitPage = (room: RoomController, page: { kit: ShopKit }): PageView 
     action.classList.add('small');
     name.textContent = localItemName(kit);
     setLabel(have, words.kitHave(owned, kit.parts.length));
+    const restoreFocus = snapshotFocus(offer);
     offer.replaceChildren(action);
+    restoreFocus();
     const facts = factsOf(kit, parts);
     const about = itemDescription(kit);
     card.replaceChildren(...facts, ...(about ? [h('p', { class: 'small soft es-prose' }, about)] : []));

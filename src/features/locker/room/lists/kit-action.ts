@@ -50,7 +50,6 @@ const buyKit = async (
   });
   await room.refresh();
   void popped.then(() => room.stage.cheer());
-  room.rebuildFolder();
 };
 
 /**

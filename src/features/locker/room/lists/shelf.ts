@@ -57,15 +57,20 @@ export const createShelf = (room: RoomController) => {
     shown = null;
   };
 
-  /** The tile that had the keyboard's focus when the list was drawn anew. */
+  /** The tile that had the focus when the list was drawn anew. */
   let focused: HTMLElement | null = null;
+  let byKeyboard = false;
+  let stopRestoring = () => {};
 
   /** Gives the focus to the new tile of the same thing, unless the player has moved on. */
   const keepFocus = ({ el }: PaintedTile) => {
     if (focused?.dataset.item !== el.dataset.item || focused?.dataset.kit !== el.dataset.kit) return;
     focused = null;
     requestAnimationFrame(() => {
-      if (document.activeElement === document.body) el.focus({ preventScroll: true });
+      if (document.activeElement !== document.body) return;
+      // What was put on stands first now. The list follows it there for the keyboard, but doesn't jump under a finger.
+      if (byKeyboard) stopRestoring();
+      el.focus({ preventScroll: !byKeyboard });
     });
   };
 
@@ -97,13 +102,14 @@ export const createShelf = (room: RoomController) => {
       const restore = keepScroll && snapshotScroll(host);
       const { activeElement } = document;
       focused = keepScroll && host.contains(activeElement) ? (activeElement as HTMLElement) : null;
+      byKeyboard = focused?.matches(':focus-visible') === true;
       renewKitOffer(entries);
       clear();
       shown = entries;
       const { grid, cancel } = chunkedTileGrid({ items: entries, render, lead, cols: 4 });
       cancelGrid = cancel;
       host.replaceChildren(grid);
-      if (restore) restore();
+      if (restore) stopRestoring = restore();
     },
     /** Call it before other tiles are shown: hides the buy bar and forgets the picked tile. */
     unpick() {
