@@ -36,13 +36,15 @@ test('a cut of 40 s ends the match, and both see why', async () => {
   await gone.seeText('You were away too long: the match went on without you.');
 });
 
-test('the way back from the result of a match that was loaded anew leads to the lobby', async () => {
+test('the way back from the result of a match leads to the lobby, however often the page was loaded anew', async () => {
   const { gone, stayed } = await inMatch();
   const resumed = stayed.next('resume');
   await stayed.page.reload();
   await resumed;
   await gone.tap(gone.page.locator('.fh-pause'));
   await gone.tap('Leave');
+  await stayed.page.locator('.cr-banner').waitFor();
+  await stayed.page.reload(); // The result shows again.
   await stayed.page.locator('.cr-banner').waitFor();
   await stayed.page.keyboard.press('Escape');
   await stayed.page.locator('.lb-hud').waitFor({ timeout: 20_000 });

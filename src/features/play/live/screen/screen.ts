@@ -104,7 +104,6 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
   const playOn = (next: MatchScreenArgs) => game.router.replace(matchScreen(game, next));
   const ending = new Ending(live, { ...ways, playOn }, () => {
     guard.drop();
-    cleanups.add(guardFromTitle(game));
     aftermath.stop();
     venue.hideVariant();
     items.fx.reset();
@@ -199,9 +198,13 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
   cleanups.add(conn.onAny(hear));
   if (conn.state !== 'open') connection.linkChanged(conn.state);
 
+  let isGuarded = false;
   return {
     shown() {
       game.show('match');
+      // Only now, as the router has put its own way back on the stack, and even if the match was over before it opened.
+      if (!isGuarded) cleanups.add(guardFromTitle(game));
+      isGuarded = true;
       guard.install();
     },
     unmount: cleanups.run,
