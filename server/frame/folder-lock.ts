@@ -1,4 +1,4 @@
-import { chmodSync, chownSync, mkdirSync, statSync } from 'node:fs';
+import { chmodSync, lchownSync, mkdirSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { SetupError } from './settings.ts';
@@ -28,7 +28,8 @@ const openLock = (folder: string, timeout: number) => {
     chmodSync(folder, 0o700);
     const lock = new DatabaseSync(file, { timeout });
     // Who may only read the file locks nothing. So it belongs to the folder's owner, also when root was here first.
-    chownSync(file, statSync(folder).uid, -1);
+    // Where a link lies in its place, only the link does: root gives away no file outside the folder.
+    lchownSync(file, statSync(folder).uid, -1);
     return lock;
   } catch (error) {
     throw nothingKept(folder, error as Fault);
