@@ -11,6 +11,8 @@ export type ChunkedGridSpec<Item> = {
   lead?: readonly Element[];
   /** How many tiles are made in a frame. By default, as many as the device can take. */
   chunkSize?: number;
+  /** How many tiles, up to a whole step, must stand from the first moment on, as the list is scrolled back to them. */
+  atOnce?: number;
 };
 
 const mostAtOnce = 48;
@@ -29,7 +31,7 @@ const lookAhead = '600px 0px';
  * frame, or as the player scrolls.
  */
 export const chunkedTileGrid = <Item>(spec: ChunkedGridSpec<Item>) => {
-  const { items, render, cols, lead = [], chunkSize = deviceProfile().shopTileChunkSize } = spec;
+  const { items, render, cols, lead = [], chunkSize = deviceProfile().shopTileChunkSize, atOnce = 0 } = spec;
   const size = Math.max(1, Math.floor(chunkSize));
   const asScrolled = size === Infinity && items.length > mostAtOnce;
   let made = 0;
@@ -38,7 +40,8 @@ export const chunkedTileGrid = <Item>(spec: ChunkedGridSpec<Item>) => {
       const tile = render(item, made++);
       return 'el' in tile ? tile.el : tile;
     });
-  const grid = tileGrid([...lead, ...next(asScrolled ? tilesWithTap : size)], { cols });
+  const first = Math.max(asScrolled ? tilesWithTap : size, Math.min(atOnce, firstStep));
+  const grid = tileGrid([...lead, ...next(first)], { cols });
   const isWhole = () => made >= items.length;
 
   const growAsScrolled = () => {

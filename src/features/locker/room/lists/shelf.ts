@@ -74,6 +74,12 @@ export const createShelf = (room: RoomController) => {
     });
   };
 
+  /** Counts the tiles from the first one down to the last one in sight. */
+  const countToSight = () => {
+    const { bottom } = host.getBoundingClientRect();
+    return tiles.filter(({ el }) => el.getBoundingClientRect().top < bottom).length;
+  };
+
   const render = (entry: ShelfEntry) => {
     if ('head' in entry)
       return h('div', { class: 'lk-grid-head' }, h('b', null, entry.head), h('span', null, entry.count));
@@ -100,13 +106,14 @@ export const createShelf = (room: RoomController) => {
       // An unchanged list isn't rebuilt: a long one would grow back in steps, and jump under the player's finger.
       if (keepScroll && JSON.stringify(entries) === JSON.stringify(shown)) return repaint();
       const restore = keepScroll && snapshotScroll(host);
+      const atOnce = keepScroll ? countToSight() : 0;
       const { activeElement } = document;
       focused = keepScroll && host.contains(activeElement) ? (activeElement as HTMLElement) : null;
       byKeyboard = focused?.matches(':focus-visible') === true;
       renewKitOffer(entries);
       clear();
       shown = entries;
-      const { grid, cancel } = chunkedTileGrid({ items: entries, render, lead, cols: 4 });
+      const { grid, cancel } = chunkedTileGrid({ items: entries, render, lead, cols: 4, atOnce });
       cancelGrid = cancel;
       host.replaceChildren(grid);
       if (restore) stopRestoring = restore();
