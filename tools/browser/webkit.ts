@@ -34,6 +34,9 @@ const collectErrors = () => {
   addEventListener('unhandledrejection', ({ reason }) => errors.push(String(reason?.stack ?? reason)));
 };
 
+/** Runs in the page. */
+const isAt = (path: string) => location.pathname === path && document.readyState !== 'loading';
+
 /** `secret` is that of a player whom the device knows. Without one it is a first visit. */
 export const openWebKit = async (
   driverPath: string,
@@ -62,21 +65,31 @@ export const openWebKit = async (
     );
   while (!(await isUp())) await wait(50);
   const { sessionId } = await call('POST', '', {
-    capabilities: { alwaysMatch: { pageLoadStrategy: 'eager' } },
+    capabilities: { alwaysMatch: { pageLoadStrategy: 'none' } },
   });
   const tell = (command: string, body: unknown) => call('POST', `/${sessionId}/${command}`, body);
   const run = <Given extends unknown[], Result>(script: (...given: Given) => Result, ...args: Given) =>
     tell('execute/sync', { script: `return (${script})(...arguments)`, args }) as Promise<Result>;
+
+  /** On a busy machine, the driver's own waiting for a page sometimes never ends. */
+  const go = async (path: string) => {
+    await tell('url', { url: address + path });
+    for (const giveUpAt = Date.now() + patienceMs; Date.now() < giveUpAt; await wait(50)) {
+      // The page before may still answer, or go in the middle of its answer.
+      if (await run(isAt, path).catch(() => false)) return;
+    }
+    throw new Error(`WebKit never came to ${path}.`);
+  };
 
   // The window's own frame takes some of its height.
   await tell('window/rect', size);
   const shown = await run(() => ({ width: innerWidth, height: innerHeight }));
   await tell('window/rect', { width: 2 * size.width - shown.width, height: 2 * size.height - shown.height });
   if (secret) {
-    await tell('url', { url: `${address}/status` }); // The game itself would sign in a new guest.
+    await go('/status'); // The game itself would sign in a new guest.
     await run(text => localStorage.setItem('penalty.session', text), JSON.stringify({ secret }));
   }
-  await tell('url', { url: address });
+  await go('/');
   for (const install of [collectErrors, spareInPage, takeGiftAsGiven]) await run(install);
 
   /** Asks again and again, until the answer isn't null. */
