@@ -8,6 +8,7 @@ import { artVersions, findArt } from '../../art/make.ts';
 import { startServer } from '../../server/main.ts';
 import { addDevice } from '../../server/players/devices.ts';
 import { createPlayer, type NewPlayer } from '../../server/players/players.ts';
+import { wait } from '../../src/base/wait.ts';
 import type { Money } from '../../src/rules/money/money.ts';
 import { levelStartXp } from '../../src/rules/progress/levels.ts';
 import { launchChromium, patienceMs } from './chromium.ts';
@@ -202,8 +203,15 @@ export const openGame = async (browser: Browser, origin: string, options: GameOp
 const leaveFullScreenToResize = (page: Page) => {
   const setViewportSize = page.setViewportSize.bind(page);
   page.setViewportSize = async size => {
-    await page.evaluate(() => document.fullscreenElement && document.exitFullscreen());
-    await setViewportSize(size);
+    for (const giveUpAt = Date.now() + patienceMs; ; await wait(50)) {
+      await page.evaluate(() => document.fullscreenElement && document.exitFullscreen());
+      try {
+        return await setViewportSize(size);
+      } catch (error) {
+        // The page may still be on its way there from the last tap.
+        if (Date.now() > giveUpAt) throw error;
+      }
+    }
   };
 };
 
