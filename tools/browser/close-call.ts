@@ -27,6 +27,7 @@ export const closeCallIn = (match: Match, from: Spot, aspect: number): Spot => {
     );
   };
   for (let x = 0.2; x < 0.5; x += 0.01) {
+    // Lower swipes stay clear of the bar, and higher ones go over it.
     for (let y = 0.25; y < 0.38; y += 0.001) {
       if ([0, -leeway, leeway].every(off => isClose({ x: x + off, y: y + off }))) return { x, y };
     }
