@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
 import { patienceMs } from '../tools/browser/chromium.ts';
 import { longestFirst } from '../tools/longest-first.ts';
@@ -28,14 +29,14 @@ export default defineConfig({
   root: new URL('..', import.meta.url).pathname,
   test: {
     include: ['e2e/**/*.test.ts'],
-    globalSetup: 'e2e/build.ts',
+    globalSetup: 'e2e/prepare.ts',
     // Each step waits for what it needs to see, for longer than a busy machine takes. So only what never comes
     // fails, and a whole test ends only where it would go round for ever.
     testTimeout: 1_800_000,
     hookTimeout: 1_800_000,
     expect: { poll: { timeout: patienceMs } },
     sequence: { sequencer: longestFirst(longest) },
-    // A test uses less than a core, and often waits for the clock.
-    maxWorkers: 8,
+    // A flow keeps two cores busy, as the processor also draws for the browser.
+    maxWorkers: Math.ceil(availableParallelism() / 2),
   },
 });

@@ -1,7 +1,7 @@
-// Runs everything that must hold before a change lands, the quickest first.
+// Runs all checks that need no browser, the quickest first.
+import './whole-install.ts';
 import { spawnSync } from 'node:child_process';
 import { makeFirstArt } from '../art/make.ts';
-import { findBrowser, findChromium } from './browser/chromium.ts';
 
 const run = (title: string, ...command: string[]) => {
   console.log(`\n— ${title}`);
@@ -17,8 +17,4 @@ run('what nothing calls', 'knip', '--production');
 // Made before the tests, so that none of them waits for a stadium. The rest is made when a test asks for it.
 console.log('\n— art');
 await makeFirstArt();
-process.env.CHROMIUM = findChromium();
-// Where Firefox isn't installed, its test is skipped.
-if (process.env.EVERY_BROWSER) process.env.FIREFOX = findBrowser('Firefox');
 run('tests', 'vitest', 'run');
-run('flows in the browser', 'vitest', 'run', '--config', 'e2e/vitest.config.ts');
