@@ -194,6 +194,14 @@ test('a seat is kept for half a minute, and the room ends with that of its host'
   expect(await cardFor(guests[0])).toMatchObject({ status: 'cancelled', cancelReason: 'creatorOffline' });
 });
 
+test('a host who goes into another match ends the room: why is told only to those who are not in a match', async () => {
+  const { players, host, guests } = await fillRoom(3, { format: '2v2' });
+  await seatAll(game, [host, guests[0]]);
+  const lastWords = () =>
+    players.map(player => player.unheard().findLast(([kind]) => kind === 'funRoom')?.[1]);
+  await expect.poll(lastWords).toEqual([{}, {}, { reason: 'creatorBusy' }]);
+});
+
 test('after a restart no card invites into a room that is gone', async () => {
   const { host } = await fillRoom(1);
   await game.restart();

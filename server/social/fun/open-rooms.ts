@@ -3,6 +3,7 @@ import { minuteMs } from '../../../src/rules/calendar.ts';
 import type { FunEndReason, FunRoomCard } from '../../../src/rules/match/fun.ts';
 import { after, now } from '../../frame/clock.ts';
 import { transaction } from '../../frame/database.ts';
+import { isInMatch } from '../../play/history.ts';
 import { areKeptApart, keptApartFrom } from '../../players/blocks.ts';
 import { presenceOf, tell, tellMany } from '../../players/online.ts';
 import type { Channel } from '../chat/channels.ts';
@@ -52,7 +53,8 @@ export const endRoom = (room: Room, reason: FunEndReason) => {
   const ended = reason === 'expired' ? 'expired' : 'cancelled';
   room.stopWaiting();
   rooms.delete(room.id);
-  tellMany(playersIn(room), 'funRoom', { reason });
+  // To a player on the way into a match, "Cancelled" would seem to speak of that match.
+  for (const player of playersIn(room)) tell(player, 'funRoom', isInMatch(player) ? {} : { reason });
   showCard(room, { ...cardOf(room), status: room.lastResult ? 'finished' : ended, cancelReason: reason });
 };
 
