@@ -19,8 +19,17 @@ import { leaveGuard, waysOut } from './ways-out.ts';
 /** What the player has read about lost connections. */
 const told: OverlayState['kind'][] = [];
 vi.mock('./link/reconnect-overlay.ts', () => ({
-  createReconnectOverlay: () =>
-    standIn({ el: { style: standIn() }, set: ({ kind }: OverlayState) => told.push(kind) }),
+  createReconnectOverlay() {
+    const overlay = {
+      el: { style: standIn() },
+      showing: '',
+      set({ kind }: OverlayState) {
+        told.push(kind);
+        overlay.showing = kind;
+      },
+    };
+    return standIn(overlay);
+  },
 }));
 vi.mock('../../../match/face-off/guard.ts', () => ({
   askBeforeLeaving: vi.fn(),
@@ -210,6 +219,24 @@ it('knows after a lost connection how often the match still waits, and that it h
   expect(state.begun).toBe(true);
 });
 
+/** What deals with a lost connection, for a player whose list of matches holds these. */
+const connectionOf = (state: MatchState, items: Partial<FinishedMatch>[] = []) => {
+  const cleanups = createCleanups();
+  const lost = new LostConnection(
+    standIn({
+      state,
+      cleanups,
+      host: standIn(),
+      hud: standIn(),
+      play: standIn(),
+      conn: { quietMs: 0 },
+      game: { session: { serverNow: () => 0 }, api: { call: async () => ({ items }) } },
+    }),
+    { onLeave() {}, onLobby() {} },
+  );
+  return { lost, end: cleanups.run };
+};
+
 it.each([
   ['nobody who is back in time', 5, false, ['cut', 'back']],
   ['nobody for whom the room may still wait, as it noticed the lost line late', 38, false, ['cut', 'back']],
@@ -220,25 +247,31 @@ it.each([
   told.length = 0;
   const state = new MatchState(JSON.parse('{}'));
   if (lastKickTaken) state.kick = standIn({ result: { over: true } });
-  const cleanups = createCleanups();
-  const lost = new LostConnection(
-    standIn({
-      state,
-      cleanups,
-      host: standIn(),
-      hud: standIn(),
-      play: standIn(),
-      conn: { quietMs: 0 },
-      game: { session: { serverNow: () => 0 } },
-    }),
-    { onLeave() {}, onLobby() {} },
-  );
+  const { lost, end } = connectionOf(state);
   lost.linkChanged('cut');
   vi.advanceTimersByTime(seconds * 1000);
   lost.linkChanged('open');
   vi.advanceTimersByTime(60_000);
   expect(told).toEqual(texts);
-  cleanups.run();
+  end();
+});
+
+it.each([
+  ['1v1', 'loss', true],
+  ['2v2', 'loss', false], // Their teammate may still win.
+  ['2v2', 'void', true],
+] as const)('in %s a player who was away too long reads of a %s: %s', async (format, result, reads) => {
+  vi.useFakeTimers();
+  told.length = 0;
+  const state = new MatchState(JSON.parse('{}'));
+  const rosters = { home: [], away: [] };
+  state.greet(standIn({ matchId: 'm', me: {}, opponent: {}, config: {}, fun: { format }, rosters }));
+  const row = { id: 'm', result, score: { me: 1, them: 0 }, rewards: { gold: 0, xp: 0 } };
+  const { lost, end } = connectionOf(state, [row]);
+  lost.linkChanged('closed');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(told).toEqual(reads ? ['tooLate', 'tooLate'] : ['tooLate']);
+  end();
 });
 
 it('asks again where leaving has come to cost more than the player had read', async () => {

@@ -177,7 +177,8 @@ export class LostConnection {
     const query = this.query();
     const stillWanted = () => !cleanups.done && !state.finished && this.overlay.showing === 'tooLate';
     const found = query && (await pollTooLateResult(game.api, query, stillWanted));
-    if (!found) return;
+    // In two against two, the player is listed as having lost until the others have finished.
+    if (!found || (state.rosters && found.result === 'loss')) return;
     this.lateResult = tooLateSummary(found);
     this.show({ kind: 'tooLate', summary: this.lateResult });
     invalidateLobbyCaches();
