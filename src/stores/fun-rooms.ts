@@ -183,10 +183,10 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
     },
 
     fetchRoom,
-    /** Returns to the room after its match. If the room is gone, the player stays where they are. */
+    /** Returns to the room after its match. Meanwhile it may have ended, or given the player's seat away. */
     async returnToFunRoom(id: string) {
-      await fetchRoom(id);
-      if (room) news.tell({ kind: 'entered' });
+      const found = await fetchRoom(id);
+      news.tell(room ? { kind: 'entered' } : { kind: 'ended', reason: found ? 'kicked' : 'server' });
     },
 
     createRoom: (channel: string, config: FunConfig) =>

@@ -64,6 +64,20 @@ test.each([
   expect(rooms.currentRoom).toBeNull();
 });
 
+test.each([
+  ['has ended', () => Promise.reject(new Error()), 'Room closed'],
+  [
+    'has given their seat away',
+    () => Promise.resolve({ room: room('A', 'other') }),
+    'You were removed from the room',
+  ],
+])('who returns after a match reads that the room %s', async (_, answer, said) => {
+  hear({});
+  call.mockImplementationOnce(answer);
+  await rooms.returnToFunRoom('A');
+  expect(vi.mocked(toast).mock.calls).toEqual([[said, 'bad']]);
+});
+
 test('the room stays while the line is lost, and goes when its player logs out', () => {
   session.me = null;
   playerChanged.tell();
