@@ -25,7 +25,7 @@ import { setSanction } from './players/sanctions.ts';
 import { slowHash } from './players/slow-hash.ts';
 import { mail } from './rewards/mail.ts';
 
-const usage = `Say one of these:
+const usage = `Run it with one of these:
   player ID-OR-NAME [--level N] [--gold N] [--cash N] [--coached]
   mail ID-OR-NAME REWARD-AS-JSON     such as '{"cash":50,"items":[{"item":"luckybag"}]}'
   mute ID-OR-NAME HOURS|off          no chat
@@ -221,7 +221,7 @@ const findsGame = (data: string) => {
     return holdsGame(data);
   } catch (error) {
     return fail(
-      `${resolve(data)} is closed to this user: say this as the one who runs the server. (${(error as Error).message})`,
+      `${resolve(data)} is closed to this user: run this as the one who runs the server. (${(error as Error).message})`,
     );
   }
 };

@@ -66,5 +66,5 @@ export const awaitFolder = (folder: string) => lockFolder(folder, longestEndMs)(
 export const refuseWhileServed = (folder: string) =>
   lockWithAdvice(
     folder,
-    `The game was updated, but the server on ${resolve(folder)} still runs as it was before: stop it and start it anew, then say this again.`,
+    `The game was updated, but the server on ${resolve(folder)} still runs as it was before: stop it and start it anew, then run this again.`,
   )();
