@@ -208,6 +208,28 @@ describe('the clock', () => {
     expect(table.now - begunAt).toBeLessThan(90_000);
   });
 
+  it.each([
+    ['never says that it has shown a kick soon gets the usual time', null, 2, 5900],
+    ['is slow gets its time, also after a stall', 9000, 1, 9000],
+  ])('a screen that %s', (_, needsMs, longWaits, usualMs) => {
+    const table = twoPlayers();
+    const waits = Array.from({ length: 8 }, (_, index) => {
+      shoot(table, 'show');
+      const { number, outcomeAt } = table.match.kick!;
+      table.send(home, 'done', { kick: number });
+      if (needsMs && index > 0) {
+        table.wait(outcomeAt + needsMs - table.now);
+        table.send(away, 'done', { kick: number });
+      }
+      table.waitFor('aim');
+      const waitedMs = table.now - outcomeAt;
+      table.openKick();
+      return waitedMs;
+    });
+    expect(Math.min(...waits.slice(0, longWaits))).toBeGreaterThan(12_000);
+    expect(waits.slice(longWaits)).toEqual(Array(8 - longWaits).fill(usualMs));
+  });
+
   it('stands still in the lessons of the Coach, who shoots when told', () => {
     const table = rehearse(
       setupOf([contestant(home), contestant(away, { robotLevel: 1 })], { lessons: true }),

@@ -90,6 +90,8 @@ export type Place = {
   comebacksLeft: number;
   roundTripMs: number;
   strikes: number;
+  /** How many kicks their screen hasn't finished showing in the longest time that it gets. */
+  unfinishedKicks: number;
   emojiAt: number | null;
   stock: Stock;
   /** In the whole match. */
@@ -192,6 +194,7 @@ export const newMatch = (setup: MatchSetup, now: number): Match => {
     comebacksLeft: timing.comebacks,
     roundTripMs: 0,
     strikes: 0,
+    unfinishedKicks: 0,
     emojiAt: null,
     stock: { ...stock },
     itemsUsed: { byItem: {}, byClass: {} },

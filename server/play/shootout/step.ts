@@ -20,7 +20,7 @@ import {
   workingCopyOf,
 } from './state.ts';
 import { timing } from './timing.ts';
-import { acknowledge, judge, shownUntil } from './verdict.ts';
+import { acknowledge, judge, noteUnfinished, shownUntil } from './verdict.ts';
 import { emojiCount } from './views.ts';
 
 const emoji = (step: Step, slot: Slot, message: unknown): MatchRefusal | null => {
@@ -130,6 +130,7 @@ const faceOffDue = (match: Match): Due | null => {
 
 const finishKick = (step: Step) => {
   const { match } = step;
+  noteUnfinished(step);
   if (match.ending) return close(step);
   const forfeit = forfeitOf(match);
   if (!forfeit) return openKick(step);

@@ -53,6 +53,8 @@ export const timing = {
   doneMs: 15_000,
   /** How much longer than usual an idle player's screen may take, while the other player waits. */
   idleSlackMs: 2000,
+  /** After so many kicks that a screen hasn't finished showing, it is waited for no longer than an idle player's. */
+  unfinishedKicks: 2,
 
   comebacks: 2,
   reconnectSeconds: 30,
