@@ -626,6 +626,22 @@ describe('pairing', () => {
     expect(meetsOnlyRobots(anna.id)).toBe(false);
   });
 
+  it('strangers who call somebody by turns soon find them busy; a friend gets through', async () => {
+    const called = async (from: TestPlayer) => {
+      const { id, error } = await challenge(from, ben).catch(refusal => refusal.body);
+      if (id) await answer(ben, id, false);
+      return error ?? 'called';
+    };
+    const answers = [];
+    for (let stranger = 0; stranger < 8; stranger++) answers.push(await called(await game.player()));
+    expect(answers).toEqual([...Array(6).fill('called'), 'busy', 'busy']);
+    await befriend(anna, ben);
+    expect(await called(anna)).toBe('called');
+    await game.skip(minuteMs);
+    await ben.standInLobby();
+    expect(await called(await game.player())).toBe('called');
+  });
+
   it('who is challenged by everybody, and says no, still finds an opponent', async () => {
     const crowd = await Promise.all(Array.from({ length: 6 }, () => game.player()));
     for (const one of crowd) await answer(ben, (await challenge(one, ben)).id, false);
