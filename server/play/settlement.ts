@@ -2,7 +2,7 @@
 
 import type { Recording } from '../../src/rules/match/recording.ts';
 import type { MatchResult, PlayerMatchResult } from '../../src/rules/match/results.ts';
-import { type Side, type Slot, swapSide } from '../../src/rules/match/seats.ts';
+import { type Side, swapSide } from '../../src/rules/match/seats.ts';
 import { isHome, stadiums } from '../../src/rules/match/stadiums.ts';
 import { kicksIn } from '../../src/rules/match/watch.ts';
 import { isResident } from '../../src/rules/people/people.ts';
@@ -20,8 +20,8 @@ import { closePlace, entryOf, keepRecording, noteEntry, voidPlaces } from './his
 import type { MatchReport, PlayerReport } from './mode.ts';
 import { xpForWin } from './open-match.ts';
 import { recordOf } from './records.ts';
-import { type Ending, humansOf, type Match, placeOf, scoreOf } from './shootout/state.ts';
-import { timing } from './shootout/timing.ts';
+import { hasWaited } from './shootout/ending.ts';
+import { type Ending, type Match, placeOf, scoreOf } from './shootout/state.ts';
 import { levelsToTell, noteResult } from './standing.ts';
 import { walkoversPay } from './terms.ts';
 
@@ -133,16 +133,6 @@ export const settleLeaver = ({ setup }: Booking, match: Match, { player, side }:
     leftEarly: false,
     score: { me: score[side], them: score[swapSide(side)] },
   });
-};
-
-/**
- * Whether a player left after the time of a whole face-off, while another one had yet to come or to come back. That is no
- * walking out.
- */
-const hasWaited = (match: Match, slot: Slot) => {
-  const { seatedAt, goneAt } = placeOf(match, slot);
-  const isMissing = (other: Slot) => ['expected', 'cut'].includes(placeOf(match, other).link);
-  return seatedAt !== null && goneAt - seatedAt >= timing.faceOffMs && humansOf(match).some(isMissing);
 };
 
 /** Result, money and recording, and word of it to everybody. */

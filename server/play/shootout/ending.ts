@@ -1,7 +1,8 @@
 import type { EndReason } from '../../../src/rules/match/results.ts';
-import { type Side, sides, swapSide } from '../../../src/rules/match/seats.ts';
+import { type Side, type Slot, sides, swapSide } from '../../../src/rules/match/seats.ts';
 import { giveItemsBack } from './items.ts';
-import { type Ending, isHere, type Match, placeOf, type Step, scoreOf, slotsOf } from './state.ts';
+import { type Ending, humansOf, isHere, type Match, placeOf, type Step, scoreOf, slotsOf } from './state.ts';
+import { timing } from './timing.ts';
 
 export const endMatch = (step: Step, ending: Ending) => {
   const { match } = step;
@@ -26,6 +27,16 @@ const hasLeft = (match: Match, side: Side) =>
 const lastLeftAt = (match: Match, side: Side) =>
   Math.max(...slotsOf(match, side).map(slot => placeOf(match, slot).goneAt));
 
+/**
+ * Whether a player left after the time of a whole face-off, while another one had yet to come or to come back. That is no
+ * walking out.
+ */
+export const hasWaited = (match: Match, slot: Slot) => {
+  const { seatedAt, goneAt } = placeOf(match, slot);
+  const isMissing = (other: Slot) => ['expected', 'cut'].includes(placeOf(match, other).link);
+  return seatedAt !== null && goneAt - seatedAt >= timing.faceOffMs && humansOf(match).some(isMissing);
+};
+
 /** How the match ends because a side has nobody left; null while both can play on. */
 export const forfeitOf = (match: Match): Ending | null => {
   // The second may have left as well, while a kick was still being played out.
@@ -34,12 +45,15 @@ export const forfeitOf = (match: Match): Ending | null => {
     .sort((a, b) => lastLeftAt(match, a) - lastLeftAt(match, b));
   if (!loser) return null;
   const winner = swapSide(loser);
-  const reason = placeOf(match, slotsOf(match, loser)[0]).goneFor!;
+  const [left] = slotsOf(match, loser);
+  const reason = placeOf(match, left).goneFor!;
   const { countsFromStart, noShowLoses } = match.setup.rules;
   const nobodyWaits = !slotsOf(match, winner).some(slot => isHere(match, slot));
   if (reason === 'noShow')
     return noShowLoses && !nobodyWaits ? { reason, winner, void: false } : voided(reason);
   if (reason === 'tooLate' && nobodyWaits) return voided('bothGone');
-  const counts = countsFromStart || match.shootout.kicks.length > 0;
+  // Nobody wins by letting the other one wait until they go, unless one of the two has to go on to the next round.
+  const countsNow = countsFromStart && (noShowLoses || !hasWaited(match, left));
+  const counts = countsNow || match.shootout.kicks.length > 0;
   return counts ? { reason, winner, void: false } : voided(reason);
 };

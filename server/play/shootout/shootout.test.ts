@@ -379,6 +379,18 @@ describe('absence', () => {
   });
 
   it.each([
+    ['soon is a loss', 3000, {}, { ...lost('quit'), winner: 'home' }],
+    ['after a wait is none', 7000, {}, off('quit')],
+    ['in a knockout always is one', 7000, { noShowLoses: true }, { ...lost('quit'), winner: 'home' }],
+  ])('where a match counts from the start, leaving before the other one comes %s', (_, ms, rules, ending) => {
+    const table = seated({ countsFromStart: true, ...rules });
+    table.put({ is: 'seated', slot: away });
+    table.wait(ms);
+    leaves(table, away);
+    expect(table.match).toMatchObject({ phase: 'closed', ending });
+  });
+
+  it.each([
     ['ends it before the other screen goes on alone', {}, 17_000, 2000, off('noShow')],
     ['has lost once the call is over', { noShowLoses: true }, 32_000, 10_000, lost('noShow')],
   ])('one who never comes %s', (_, rules, waitedForMs, endsWithinMs, ending) => {
