@@ -10,7 +10,9 @@ const makeUpFor = (match: Match, pausedAt: number, now: number, lastBack?: Slot)
   const { kick, phase } = match;
   if (!kick) return;
   if (phase === 'aim') {
-    const lostMs = now + timing.introMs - Math.max(pausedAt, kick.opensAt);
+    // A line that has gone silent is noticed only seconds later, so a shooter who was cut off has the whole time again.
+    const lostSince = kick.cameBack.includes(kick.shooter) ? kick.opensAt : Math.max(pausedAt, kick.opensAt);
+    const lostMs = now + timing.introMs - lostSince;
     kick.deadline += lostMs;
     kick.robotAt += lostMs;
     kick.opensAt = now;

@@ -261,6 +261,16 @@ describe('absence', () => {
   });
 
   it.each([
+    ['alone', [home]],
+    ['as well as the keeper, who is back last', [home, away]],
+  ])('a shooter who was cut off %s has the whole time again', (_, slots) => {
+    const table = twoPlayers();
+    table.wait(6000);
+    for (const is of ['dropped', 'back'] as const) for (const slot of slots) table.put({ is, slot });
+    expect(table.heard(home, 'resume').at(-1)).toMatchObject({ paused: false, shootMsLeft: 11_200 });
+  });
+
+  it.each([
     ['runUp', { phase: 'dive', shot: null, runUp: { sinceRunUpMs: 0 } }],
     ['shotSent', { phase: 'show', lastResult: { goal: true } }],
     ['show', { phase: 'show', lastResult: { goal: true } }],
