@@ -80,8 +80,11 @@ class LiveLink implements MatchLink {
   private readonly memory: MatchMemory;
   private room: GameRoom;
   private heardAt: number;
-  /** When the connection was lost, or the last attempt to come back. */
-  private lostAt = 0;
+  /**
+   * How often the watchdog has looked since anything was heard, or since the last attempt to come back has failed. Time
+   * alone says little: on a page that was asleep it has run on, while answers and attempts still wait for their turn.
+   */
+  private looks = 0;
   /** This side has ended the link. Whatever still arrives is ignored. */
   private done = false;
   /** The match has its result, so a lost connection no longer matters. */
@@ -177,7 +180,7 @@ class LiveLink implements MatchLink {
   // biome-ignore lint/suspicious/noExplicitAny: the kind says what a message holds
   private receive(kind: keyof MatchMessages, message: any) {
     if (this.done) return;
-    this.heardAt = this.clock();
+    this.hear();
     if (this.state === 'cut') this.become('open');
     this.handleOwn(kind, message);
     this.log.push({ type: kind, msg: message });
@@ -223,8 +226,13 @@ class LiveLink implements MatchLink {
     this.become('closed', code);
   }
 
-  private open() {
+  private hear() {
     this.heardAt = this.clock();
+    this.looks = 0;
+  }
+
+  private open() {
+    this.hear();
     this.become('open');
     this.keepSeat(true);
   }
@@ -243,7 +251,7 @@ class LiveLink implements MatchLink {
       if (isCurrent()) this.receive(kind as keyof MatchMessages, message);
     });
     room.onDrop(() => {
-      this.lostAt = this.clock();
+      this.looks = 0;
       if (isCurrent()) this.become('cut');
     });
     room.onReconnect(() => {
@@ -305,21 +313,22 @@ class LiveLink implements MatchLink {
    * others.
    */
   private watch() {
-    const { room, parts } = this;
-    if (this.done) return;
-    const isStuck = room.reconnection.isReconnecting && this.clock() - this.lostAt > parts.config.silenceMs;
-    if (isStuck) quietly(() => hangUp(room, 'silent'));
-    if (this.state !== 'open') return;
-    if (!this.over && this.quietMs > parts.config.silenceMs) {
+    const { room, state, comingBack } = this;
+    const { pingEveryMs, silenceMs } = this.parts.config;
+    if (this.done || comingBack) return;
+    this.looks++;
+    const isStuck = room.reconnection.isReconnecting && this.looks * pingEveryMs > silenceMs;
+    const isSilent = state === 'open' && !this.over && this.quietMs > silenceMs && this.looks > 1;
+    if (isStuck || isSilent) {
       this.become('cut');
       quietly(() => hangUp(room, 'silent'));
       return;
     }
-    if (!room.connection.isOpen) return;
+    if (state !== 'open' || !room.connection.isOpen) return;
     room.ping(ms => {
       if (this.done || this.room !== room) return;
-      this.heardAt = this.clock();
-      if (ms > parts.config.silenceMs) return; // The page was asleep, as when a laptop is closed.
+      this.hear();
+      if (ms > silenceMs) return; // The page was asleep, as when a laptop is closed.
       this.rtt = ms;
       this.pingListeners.tell(ms);
     });
