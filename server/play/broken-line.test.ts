@@ -96,6 +96,19 @@ test.concurrent.each([
   phone.wire.close();
 });
 
+test.concurrent('a match goes on in the tab that took it over last, also after that one has lost its line', async () => {
+  const agreed = await agreeOnMatch();
+  const { phone, other } = agreed;
+  const first = await phone.page.seat(agreed.seat);
+  await isSeated(agreed);
+  const copy = (await isLoadedAnew(agreed))!;
+  await until(() => expect(first.state).toBe('closed'));
+  await comesBack(agreed, copy);
+  await until(() => expect(copy.state).toBe('open'));
+  for (const one of [copy, other]) one.close();
+  phone.wire.close();
+});
+
 test.concurrent('who loses the line as the match ends still learns the result', async () => {
   const agreed = await agreeOnMatch();
   const { phone, other } = agreed;
