@@ -11,6 +11,7 @@ let beganAt = Date.now() - performance.now();
 /** Since when the machine's clock has been far ahead. */
 let jumpedAt: number | null = null;
 let wasSetBack = false;
+let caughtUpMs = 0;
 let aheadMs = 0;
 
 const steadyNow = () => performance.now() + beganAt;
@@ -20,6 +21,9 @@ const steadyNow = () => performance.now() + beganAt;
  * whatever is done to the machine's clock.
  */
 export const now = () => Math.floor(steadyNow() + aheadMs);
+
+/** By how much this clock has caught up with the machine's since the process began. */
+export const caughtUp = () => Math.round(caughtUpMs);
 
 /**
  * Catches up with a machine that has slept. A jump far ahead may be somebody's mistake, and would end weeks and cups
@@ -35,6 +39,7 @@ export const checkClock = () => {
   else jumpedAt ??= performance.now();
   if (jumpMs <= 0 || (jumpedAt !== null && performance.now() - jumpedAt < trustAfterMs)) return;
   beganAt += jumpMs;
+  caughtUpMs += jumpMs;
   jumpedAt = null;
   for (const timer of timers) wind(timer);
 };

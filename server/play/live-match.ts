@@ -3,7 +3,7 @@ import type { MatchMessage } from '../../src/rules/match/messages.ts';
 import type { MatchEvent, RecordedEvent, Recording, WatchOpening } from '../../src/rules/match/recording.ts';
 import type { MatchVerdict } from '../../src/rules/match/results.ts';
 import { type Side, type Slot, sideOfSlot } from '../../src/rules/match/seats.ts';
-import { after, now } from '../frame/clock.ts';
+import { after, caughtUp, now } from '../frame/clock.ts';
 import { afterCommit, transaction } from '../frame/database.ts';
 import type { Job } from '../frame/jobs.ts';
 import { addStock, matchItemsOf, spendStock } from '../locker/stock.ts';
@@ -47,6 +47,18 @@ export const forgetLiveMatches = () => {
 export const isRecorded = (event: MatchEvent): event is RecordedEvent =>
   event.t !== 'peer' && event.t !== 'over';
 
+/** The same message, with its moments so much later. */
+const postponed = (said: MatchMessage, ms: number): MatchMessage => {
+  if (said.kind !== 'roundStart') return said;
+  const { swipeOpensAt, clockStartsAt, deadline } = said.message;
+  const moments = {
+    swipeOpensAt: swipeOpensAt + ms,
+    clockStartsAt: clockStartsAt + ms,
+    deadline: deadline + ms,
+  };
+  return { ...said, message: { ...said.message, ...moments } };
+};
+
 /** Carries a shootout through time: steps it, writes down what a step asks for, and only then lets anybody hear of it. */
 export class LiveMatch {
   readonly booking: Booking;
@@ -60,6 +72,7 @@ export class LiveMatch {
   state: Match;
   /** From the moment that the result is final. */
   report: MatchReport | null = null;
+  readonly #caughtUpBefore = caughtUp();
   readonly #opening: WatchOpening;
   readonly #events: RecordedEvent[] = [];
   /** What the hub says of its players. */
@@ -69,7 +82,7 @@ export class LiveMatch {
   constructor(booking: Booking) {
     const { setup, players } = booking;
     this.booking = booking;
-    this.state = newMatch(setup, now());
+    this.state = newMatch(setup, this.#now());
     this.#opening = watchOpeningOf(this.state);
     this.#presence = { stadium: setup.stadium, mode: setup.mode };
     running.set(setup.matchId, this);
@@ -80,6 +93,18 @@ export class LiveMatch {
     this.#setAlarm();
   }
 
+  /**
+   * When the server's clock catches up with the machine's, the match's own stays this far behind: otherwise the kick under
+   * way would be over at once, and whoever has lost the line would be out. Only the pages go by the server's clock.
+   */
+  get #behindMs() {
+    return caughtUp() - this.#caughtUpBefore;
+  }
+
+  #now() {
+    return now() - this.#behindMs;
+  }
+
   /** All that is recorded so far. */
   get events(): readonly RecordedEvent[] {
     return this.#events;
@@ -87,7 +112,7 @@ export class LiveMatch {
 
   put(input: Input) {
     try {
-      const next = step(this.state, input, now());
+      const next = step(this.state, input, this.#now());
       if (this.#isCovered(next.facts)) this.#take(next, next.facts.length > 0 ? this.#write(next) : null);
     } catch (error) {
       console.error(`Match ${this.booking.setup.matchId} failed and is called off:`, error);
@@ -203,7 +228,9 @@ export class LiveMatch {
     this.report ??= report;
     this.#events.push(...events.filter(isRecorded));
     this.#setAlarm();
-    for (const { to, ...message } of messages) for (const slot of to) this.said.tell(slot, message);
+    for (const { to, ...message } of messages) {
+      for (const slot of to) this.said.tell(slot, postponed(message, this.#behindMs));
+    }
     for (const event of events) this.happening.tell(event);
     for (const fact of facts) {
       if (fact.is === 'leftToMate') this.#release(this.#bookedIn(fact.slot).player);
@@ -218,7 +245,7 @@ export class LiveMatch {
 
   /** Ends it without a result. Its players hear of that also when it can't be written down yet. */
   #abandon() {
-    const last = step(this.state, { is: 'calledOff', reason: 'admin' }, now());
+    const last = step(this.state, { is: 'calledOff', reason: 'admin' }, this.#now());
     const callOff = () => {
       try {
         return this.#write(last);
@@ -245,6 +272,6 @@ export class LiveMatch {
       this.#timer = null;
       this.put({ is: 'time' });
     };
-    this.#timer = at === null ? null : { at, cancel: after(at - now(), ring) };
+    this.#timer = at === null ? null : { at, cancel: after(at - this.#now(), ring) };
   }
 }

@@ -36,6 +36,17 @@ export class ServerStatus {
   };
 
   /**
+   * Hears what time it was when the server wrote a message. If that is yet to come, the server's clock was set after this
+   * page had asked for it. A message of long ago may only be late. Either way the page asks again.
+   */
+  hear = (serverTime: number) => {
+    const aheadMs = serverTime - this.now();
+    if (Math.abs(aheadMs) < clockDriftMs) return;
+    if (aheadMs > 0) this.clockOffsetMs += aheadMs;
+    void this.load();
+  };
+
+  /**
    * A phone that was busy reads its answer late, and would then open and end its player's kicks late. So the quickest
    * answer counts, until a later one shows that the device's clock was set.
    */

@@ -96,6 +96,7 @@ export class Session {
   }
   serverNow = () => this.server.now();
   loadStatus = () => this.server.load();
+  hearServerTime: ServerStatus['hear'] = time => this.server.hear(time);
   flag: ServerStatus['flag'] = name => this.server.flag(name);
 
   /** Called after each change of the player's record. */

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import type { MatchLink } from '../../../../net/match/link.ts';
+import { createSession } from '../../../../net/session.ts';
 import type { RoundStart } from '../../../../rules/match/messages.ts';
 import { playSound } from '../../../../sound/sounds.ts';
 import { hudStateOf } from '../screen/hud-state.ts';
@@ -49,6 +50,24 @@ it.each([
   state.now = 1200;
   live.play.events.shotSwipe([0, 1, 2].map(step => ({ x: 0, y: -0.25 + step * 0.2, t: step * 60 })));
   expect(send).toHaveBeenCalledWith('shotInput', expect.objectContaining({ aspect: sent }));
+});
+
+it('kicks open in time although the server’s clock was set since the page was opened', async () => {
+  let serverTime = 7_200_000;
+  const api = { call: async () => ({ serverTime }) as never };
+  const session = createSession({ api, clock: () => 0 });
+  await session.loadStatus();
+  const { state, flow } = newFlow({ game: standIn({ session }) });
+  const openKick = (kick: number) => {
+    const [swipeOpensAt, introMs] = [serverTime + 1200, 1200];
+    flow.roundStart({ ...opening, kick, shooter: 'home', swipeOpensAt, introMs });
+    return state.kick!.introEndsAt;
+  };
+  serverTime += 3_600_000; // It has caught up with the machine's, perhaps in mid-match.
+  expect(openKick(1)).toBe(1200);
+  serverTime -= 3_600_000; // The server was started anew.
+  openKick(1);
+  await vi.waitFor(() => expect(openKick(2)).toBe(1200));
 });
 
 it('a kick that began while the page was hidden is whistled for before the ball flies', () => {

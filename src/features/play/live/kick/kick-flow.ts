@@ -115,12 +115,13 @@ export class KickFlow {
   roundStart(opening: KickOpening) {
     const { state, hud, sounds, game } = this.live;
     if (opening.kick < state.oldestKick) return;
-    const { swipeOpensAt, clockStartsAt = 0, deadline, lesson, round } = opening;
-    const introMs =
-      swipeOpensAt === undefined ? (opening.introMs ?? 0) : swipeOpensAt - game.session.serverNow();
+    const { swipeOpensAt, introMs = 0, clockStartsAt = 0, deadline, lesson, round } = opening;
+    // The server writes this as the intro begins.
+    if (swipeOpensAt && introMs) game.session.hearServerTime(swipeOpensAt - introMs);
+    const opensInMs = swipeOpensAt === undefined ? introMs : swipeOpensAt - game.session.serverNow();
     state.takeScore({ score: opening.score });
     state.settings.shootSeconds = opening.seconds || state.settings.shootSeconds;
-    const kick = this.begin(opening, Math.max(0, introMs));
+    const kick = this.begin(opening, Math.max(0, opensInMs));
     kick.clock = lesson === 'shoot' ? null : { startsAt: clockStartsAt, deadline, shown: null };
     if (opening.itemCaps) this.live.items.dock?.setCaps(opening.itemCaps);
     hud.el.dataset.lesson = lesson ?? '';
