@@ -46,6 +46,30 @@ const pauldron = (a: string, b: string) => [
 const onChest = (trunk: Form, y: number, cuts: Cut[]) =>
   hung(torsoShares, moved({ at: trunk.at(0, y) }, cuts));
 
+/** It hangs from the left hip. `lean` says how far its point goes back, in degrees. */
+const swordLeaning =
+  (lean: number): Tailor =>
+  (a, b) =>
+    hung(
+      hips,
+      moved({ at: [0.245, 0.8, 0.07], turnDeg: [lean, 0, 8] }, [
+        cut(place(box(0.022, 0.5, 0.05, 0.008), { at: [0, -0.25, 0] }), a, 'gloss'),
+        cut(blob([0, 0, 0], [0.035, 0.014, 0.065], { sides: 8 }), b, 'metal'),
+        cut(
+          strand(
+            [
+              [0, 0, 0],
+              [0, 0.12, 0],
+            ],
+            0.015,
+            { steps: 1 },
+          ),
+          a,
+        ),
+        cut(blob([0, 0.13, 0], 0.024, { sides: 6 }), b, 'metal'),
+      ]),
+    );
+
 export const trimmings = {
   furCollar: (a, _, __, trunk) =>
     roundNeck(trunk, 11, 1.29, () => [cut(blob([0, 0, 0.012], [0.06, 0.05, 0.058], { sides: 6 }), a)]),
@@ -216,26 +240,9 @@ export const trimmings = {
     ),
   kneePads: a =>
     paired(legShares, [cut(blob(leg.at(0, 0.395, 0.024), [0.062, 0.066, 0.04], { sides: 8 }), a, 'metal')]),
-  sword: (a, b) =>
-    hung(
-      hips,
-      moved({ at: [0.245, 0.8, 0.07], turnDeg: [52, 0, 8] }, [
-        cut(place(box(0.022, 0.5, 0.05, 0.008), { at: [0, -0.25, 0] }), a, 'gloss'),
-        cut(blob([0, 0, 0], [0.035, 0.014, 0.065], { sides: 8 }), b, 'metal'),
-        cut(
-          strand(
-            [
-              [0, 0, 0],
-              [0, 0.12, 0],
-            ],
-            0.015,
-            { steps: 1 },
-          ),
-          a,
-        ),
-        cut(blob([0, 0.13, 0], 0.024, { sides: 6 }), b, 'metal'),
-      ]),
-    ),
+  sword: swordLeaning(52),
+  /** It stays in front of a cape. */
+  steepSword: swordLeaning(28),
   flasks: (a, b, _, trunk) =>
     hung(
       torsoShares,
