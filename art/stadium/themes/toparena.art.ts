@@ -106,7 +106,7 @@ export const theme: Theme = {
         0,
         -12,
       ),
-      overLobby(beam(50, '#C9A05A', '#241E2E').lean(20).at(-4, 0).paired(), 22, 0),
+      overLobby(beam(50, '#C9A05A', '#3A2E40').lean(20).at(-4, 0).paired(), 22, 0),
     ),
 };
 
