@@ -13,6 +13,7 @@ declare global {
   /** Opens a screen that has one button in its middle and counts the taps on it. */
   var openScreen: (id: string, more?: Partial<Screen>) => void;
   var createTypingBar: typeof import('../src/ui/typing/typing-bar.ts').createTypingBar;
+  var createRouter: typeof import('../src/shell/router.ts').createRouter;
 }
 
 let workshop: Workshop;
@@ -27,7 +28,8 @@ beforeAll(async () => {
       import * as kit from '/src/ui/index.ts';
       import { pressBack } from '/src/ui/layers/back.ts';
       import { createTypingBar } from '/src/ui/typing/typing-bar.ts';
-      Object.assign(globalThis, { kit, createTypingBar, pressBack });`,
+      import { createRouter } from '/src/shell/router.ts';
+      Object.assign(globalThis, { kit, createTypingBar, createRouter, pressBack });`,
   });
   await page.waitForFunction(() => globalThis.kit);
   await page.evaluate(() => {
@@ -304,6 +306,33 @@ describe('screens', () => {
       router.back();
     });
     expect(await current()).toBe('a');
+  });
+
+  test('the first one gives way to another only when no other lies above it, whichever way that closes', async () => {
+    const seen = await page.evaluate(() => {
+      const ways: Record<string, (stack: Router) => void> = {
+        'the back button': () => pressBack(),
+        back: stack => stack.back(),
+        home: stack => stack.home(),
+        close: stack => stack.close('match'),
+      };
+      return Object.entries(ways).map(([way, leave]) => {
+        const stack = createRouter(document.createElement('div'));
+        const told: string[] = [];
+        const screen = (id: string) => ({
+          id,
+          mount: () => () => told.push(`${id} ends`),
+          shown: () => told.push(id),
+        });
+        for (const id of ['title', 'match']) stack.go(screen(id));
+        stack.replaceFirst(screen('lobby'));
+        told.push(`to ${stack.root?.id}`);
+        leave(stack);
+        return [way, ...told, stack.depth].join(', ');
+      });
+    });
+    const story = 'title, match, to lobby, match ends, title ends, lobby, 1';
+    expect(seen).toEqual(['the back button', 'back', 'home', 'close'].map(way => `${way}, ${story}`));
   });
 
   test('one that leaves lets go of the pictures that are still on their way', async () => {

@@ -14,7 +14,6 @@ import { dotted } from '../../../text/index.ts';
 import { h, tag } from '../../../ui/index.ts';
 import { lobbyStadium, stadiumName } from '../../../world/stadium/choice/rooms.ts';
 import { stage } from '../../../world/stage/current.ts';
-import { goBack } from '../../lobby/screen.ts';
 import type { MatchScreenArgs, SeatTerms } from './args.ts';
 import { matchScreen } from './screen/screen.ts';
 import { withTeamName } from './state.ts';
@@ -51,7 +50,7 @@ export const faceOffIntroScreen = (game: AppContext, args: IntroArgs): Screen =>
   const { conn, matched, funStart, stadium = matched.stadium } = args;
   const guard = leaveGuard({
     cost: () => costOfLeaving({ ...matched, begun: false }),
-    leave: () => goBack(game),
+    leave: () => game.router.back(),
   });
   return {
     id: 'pairing',

@@ -18,7 +18,6 @@ import { textCatalogue } from '../../../text/index.ts';
 import { button, h, page, ring } from '../../../ui/index.ts';
 import { onStadiums, refreshStadiumsFor } from '../../../world/stadium/choice/list.ts';
 import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
-import { goBack } from '../../lobby/screen.ts';
 import { matchScreen } from '../live/screen/screen.ts';
 import { classicVsCard, countedStatsRow, pairingHeading } from './classic-card.ts';
 import { failPairing } from './failure.ts';
@@ -90,7 +89,7 @@ export const classicPairingScreen = (game: AppContext, wish: Search): Screen => 
 
     const leave = () => {
       router.uncover('pairing');
-      goBack(game);
+      router.back();
     };
     const cancel = async () => {
       if (state.link && !(await askBeforeLeaving(leaveWords(state.stadium)))) return;

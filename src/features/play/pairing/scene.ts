@@ -22,7 +22,6 @@ import { busy, dialog, errorBodyOf, toast } from '../../../ui/index.ts';
 import { holdStadium, isStadiumShown, switchStadiumWithin } from '../../../world/stadium/choice/gate.ts';
 import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/choice/list.ts';
 import { stage } from '../../../world/stage/current.ts';
-import { goBack } from '../../lobby/screen.ts';
 import { loadItemFxAssets } from '../../match-items/effects/assets.ts';
 import { matchScreen } from '../live/screen/screen.ts';
 import { type Phase, pairingBoard } from './board.ts';
@@ -145,8 +144,9 @@ class Pairing {
   private leave() {
     if (this.isOver) return;
     this.cleanups.run();
-    this.game.router.uncover('pairing');
-    goBack(this.game);
+    const { router } = this.game;
+    router.uncover('pairing');
+    router.back();
   }
 
   private fail(reply: ErrorReply) {

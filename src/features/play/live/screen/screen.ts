@@ -7,7 +7,6 @@ import type { AppContext } from '../../../../shell/context.ts';
 import { setMatchCalm } from '../../../../shell/pacing/calm.ts';
 import type { Screen } from '../../../../shell/router.ts';
 import { invalidateLobbyCaches, refreshMeIfStale } from '../../../../stores/stale-me.ts';
-import { guardFromTitle } from '../../../lobby/screen.ts';
 import type { MatchScreenArgs } from '../args.ts';
 import { Aftermath } from '../kick/aftermath.ts';
 import { KickFlow } from '../kick/kick-flow.ts';
@@ -198,13 +197,9 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
   cleanups.add(conn.onAny(hear));
   if (conn.state !== 'open') connection.linkChanged(conn.state);
 
-  let isGuarded = false;
   return {
     shown() {
       game.show('match');
-      // Only now, as the router has put its own way back on the stack, and even if the match was over before it opened.
-      if (!isGuarded) cleanups.add(guardFromTitle(game));
-      isGuarded = true;
       guard.install();
     },
     unmount: cleanups.run,
