@@ -3,6 +3,8 @@ import { transaction } from '../server/frame/database.ts';
 import { giveCopy, putOn } from '../server/locker/copies.ts';
 import { renamePlayer } from '../server/players/players.ts';
 import { awardTrophy } from '../server/rewards/trophies.ts';
+import { everybodysChannel } from '../server/social/chat/channels.ts';
+import { postLine } from '../server/social/chat/lines.ts';
 import { playForChest } from '../server/teams/chest.ts';
 import { publicChannel } from '../src/rules/people/chat.ts';
 import { goBack, idOf, openFromLobby, phoneOf, say, tapTab } from '../tools/browser/company.ts';
@@ -170,4 +172,27 @@ test('a line that the history brings before the hub does is shown once, later un
   await press(late, '.ch-edge');
   await see(late, '.ch-line', 'Otto Swift');
   await late.close();
+});
+
+test('a keyboard that leaves half of the phone leaves the chat’s last line in sight', async () => {
+  for (let line = 1; line <= 12; line++) {
+    const text = `Line ${line}, ${'on and on '.repeat(7)}`;
+    transaction(() => postLine(everybodysChannel, idOf(miraName), { text }));
+  }
+  const phone = await arena.open({ width: 844, height: 390, player: { name: 'Typing Tom', level: 8 } });
+  await enterLobby(phone);
+  await press(phone, '.ch-edge');
+  const lastLine = phone.page.locator('.ch-line', { hasText: 'Line 12' });
+  const isInSight = () =>
+    lastLine.evaluate(line => {
+      const log = line.closest('.ch-log')!.getBoundingClientRect();
+      return line.getBoundingClientRect().bottom <= log.bottom;
+    });
+  await lastLine.waitFor();
+  for (const height of [190, 390]) {
+    await phone.page.setViewportSize({ width: 844, height });
+    await phone.page.waitForTimeout(500);
+    await expect.poll(isInSight).toBe(true);
+  }
+  await phone.close();
 });

@@ -101,10 +101,18 @@ export const showLines = (log: HTMLElement, channel: string, actions: LineAction
     }
   };
 
-  // When the keyboard or the stickers make the log lower, scrolls it so that the last lines stay in sight.
+  // When the keyboard or the stickers make the log lower, scrolls it so that the last lines stay in sight. On the way
+  // there the browser may move the lines too, as the letters get smaller with the window. That doesn't count as the
+  // player's scrolling.
   let height = 0;
+  let endInSight = true;
+  const noteEnd = () => {
+    if (height === log.clientHeight) endInSight = isNearEnd();
+  };
+  log.addEventListener('scroll', noteEnd, { passive: true });
   const resizes = new ResizeObserver(() => {
-    if (height > log.clientHeight) log.scrollTop += height - log.clientHeight;
+    if (endInSight) scrollToEnd();
+    else if (height > log.clientHeight) log.scrollTop += height - log.clientHeight;
     height = log.clientHeight;
   });
   resizes.observe(log);
@@ -139,6 +147,7 @@ export const showLines = (log: HTMLElement, channel: string, actions: LineAction
   whenBackOnline(visit, () => load({ again: true }));
   visit.add(
     () => resizes.disconnect(),
+    () => log.removeEventListener('scroll', noteEnd),
     chat.onMessage(message => {
       if (message.channel === channel) append(message);
     }),
