@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { transaction } from '../server/frame/database.ts';
 import { giveCopy, putOn } from '../server/locker/copies.ts';
+import { presenceOf } from '../server/players/online.ts';
 import { renamePlayer } from '../server/players/players.ts';
 import { awardTrophy } from '../server/rewards/trophies.ts';
 import { everybodysChannel } from '../server/social/chat/channels.ts';
@@ -100,6 +101,17 @@ test('a cup in full screen has the whole picture to itself, also on a weak phone
   await goBack(mira);
   await mira.page.locator('.pc-page:not(.pc-full)').waitFor();
   await goBack(mira);
+});
+
+test('who holds the phone upright sees no match, and is called to none until it is turned back', async () => {
+  const { page } = mira;
+  const shown = () => expect.poll(() => presenceOf(idOf(miraName)).state);
+  await shown().toBe('free');
+  await page.setViewportSize({ width: 390, height: 844 });
+  await mira.seeText('Rotate your phone');
+  await shown().toBe('busy');
+  await page.setViewportSize({ width: 844, height: 390 });
+  await shown().toBe('free');
 });
 
 test('two players become friends by ID, talk, and meet in a challenge from the card', async () => {

@@ -1,5 +1,6 @@
 import { createLatest, type Turn } from '../base/latest.ts';
 import { createSignal, type Signal } from '../base/signal.ts';
+import { isInSight } from '../device/sight.ts';
 import { type HubHello, hiddenPage, type Notice, type Unread } from '../rules/people/hub.ts';
 import type { ErrorReply } from '../rules/refusals.ts';
 import type { HubMessages, HubSends } from '../rules/wire.ts';
@@ -65,7 +66,7 @@ type Heard = Omit<HubMessages, 'notice'> & { notice: { notice: Notice } };
 
 export const createHub = (parts: HubParts) => {
   const { serverUrl, token, refresh, version, config = HUB_CONFIG, makeClient = createRoomClient } = parts;
-  const { isVisible = () => !globalThis.document?.hidden } = parts;
+  const { isVisible = isInSight } = parts;
   const listeners = new Map<string, Signal<[payload: unknown]>>();
   const stateListeners = createSignal<[HubState]>();
   let phase: Phase = { is: 'off' };

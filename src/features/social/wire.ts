@@ -1,4 +1,5 @@
 // Connects chat, friends and news to the signed-in player. Their screens load when they are opened.
+import { onSightChange } from '../../device/sight.ts';
 import { api } from '../../net/api.ts';
 import { hub } from '../../net/hub.ts';
 import { askFriend } from '../../panels/friends/actions.ts';
@@ -36,7 +37,7 @@ const reportScreens = ({ router }: AppContext) => {
   const report = () => hub.setScreen(chatOpen() ? 'chat' : (router.current ?? 'lobby'));
   onChatPanel(report);
   router.onChange(report);
-  document.addEventListener('visibilitychange', hub.reportScreen);
+  onSightChange(hub.reportScreen);
   report();
 };
 

@@ -1,3 +1,4 @@
+import { isInSight, onSightChange } from '../../../device/sight.ts';
 import type { Shootout } from '../../../rules/match/shootout.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
@@ -6,9 +7,6 @@ import { dialog, onBack, setBackOverride } from '../../../ui/index.ts';
 import { PracticeGame, robotNameOf } from './game.ts';
 import { resultCard } from './result-card.ts';
 import { hideCrowd } from './robots-scene.ts';
-
-/** While this is true, "Rotate your phone" covers the page. */
-const rotateHintQuery = '(orientation: portrait) and (pointer: coarse)';
 
 const askLeave = () => {
   const { leaveTitle, leaveText, stay, leave } = textCatalogue.hud;
@@ -92,11 +90,9 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
     match.frame(dt);
   });
 
-  const upright = matchMedia(rotateHintQuery);
-  const followView = () => match.pause('looksAway', document.hidden || upright.matches);
+  const followView = () => match.pause('looksAway', !isInSight());
   const listening = new AbortController();
-  document.addEventListener('visibilitychange', followView, { signal: listening.signal });
-  upright.addEventListener('change', followView, { signal: listening.signal });
+  onSightChange(followView, listening.signal);
   followView();
   // Behind the question and the result card the pitch stands still, and doesn't follow the window's size by
   // itself.
