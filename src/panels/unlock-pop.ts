@@ -32,16 +32,29 @@ export const unlockPop = (host: Element, { art, title, name, line }: UnlockCard)
         line && h('span', { class: 'soft' }, line),
       ),
     );
+    const shown = new AbortController();
+    const end = () => {
+      shown.abort();
+      gone();
+    };
     const close = (byTap: boolean) => {
       clearTimeout(timer);
-      if (!layer.isConnected) return gone();
+      if (!layer.isConnected) return end();
       layer.classList.add('out');
       setTimeout(() => {
-        gone(layer.remove());
+        layer.remove();
+        end();
         if (byTap) blockTapsUntilPause(); // An impatient tap on the button below would buy the same again.
       }, fadeMs);
     };
     const timer = setTimeout(close, stayMs, false);
     layer.addEventListener('pointerdown', () => close(true), { once: true });
+    // The card covers that button, but the keyboard is still there: Enter and Space reach it as clicks.
+    const closeByKey = (event: Event) => {
+      if (layer.contains(event.target as Node)) return;
+      event.stopPropagation();
+      close(true);
+    };
+    host.addEventListener('click', closeByKey, { capture: true, signal: shown.signal });
     host.append(layer);
   });
