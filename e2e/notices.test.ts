@@ -31,7 +31,7 @@ const showToast = `(async () => {
   throw new Error('No script of the page exports toast.');
 })()`;
 
-/** Runs in the page. Names each notice that lies on something to tap or to write in. */
+/** Runs in the page. Names each notice that lies on something to tap, to write in or to win. */
 const listCovered = () => {
   const notices = [...document.querySelectorAll('.ns-slot > *')].filter(notice => notice.checkVisibility());
   const covered = new Set<string>();
@@ -41,7 +41,7 @@ const listCovered = () => {
       for (let y = top + 1; y < bottom; y += 4) {
         const below = document.elementsFromPoint(x, y).find(element => !element.closest('.ns-stack'));
         // The line of a lost connection lies on the player's name, which the game doesn't know meanwhile.
-        const control = below?.closest('button:not(.kit-bar-me), input, a');
+        const control = below?.closest('button:not(.kit-bar-me), input, a, .ch1-place');
         if (control) covered.add(`${notice.textContent} on ${control.textContent || control.className}`);
       }
     }
@@ -86,6 +86,15 @@ test('no notice lies on a button, whatever is below it and on whatever screen', 
   await searchForEverything(game);
   await look('lobby', 2);
   await lookAt('ranks', '.bd-row', 2);
+  await lookAt('bet', '.ui-tab', 2);
+  // The pill of a fun room stands only where the chat does.
+  await lookAt('cup', '.ui-tab', 1);
+  await lookAt('champions', '.ui-tab', 1);
+  await lookAt('wheel', '.ch1-place', 1);
+  await openFeature(game, 'hudLayout');
+  await page.getByText('Test tap').waitFor();
+  await look('hudLayout', 0);
+  await page.keyboard.press('Escape');
   // Where a toast can lie on a tab or on the lobby's television, it does so for two seconds. Elsewhere it must not.
   await page.evaluate(showToast);
   await lookAt('team', '.live-input-field', 3);

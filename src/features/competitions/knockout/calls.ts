@@ -34,7 +34,8 @@ type Parts = {
   chime(): void;
 };
 
-const withoutPill = ['knockout', 'match', 'freeMatch', 'boot', 'pairing'];
+/** `hudLayout` shows a match with tools all over it, on which the pill would lie. */
+const withoutPill = ['knockout', 'match', 'freeMatch', 'boot', 'pairing', 'hudLayout'];
 
 export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openModal, chime }: Parts) => {
   let active: ActiveKnockout | null = null;
