@@ -38,8 +38,10 @@ it('until the first round starts, an early player reads what is waited for, unle
   expect(reads()).toBe(false); // Mostly the round is about to start.
   state.now = 3000;
   expect(reads()).toBe(true);
-  conn.state = 'cut';
-  expect(reads()).toBe(false);
+  for (const state of ['cut', 'closed']) {
+    conn.state = state;
+    expect(reads()).toBe(false);
+  }
   conn.state = 'open';
   state.turn = { role: 'shooter', round: 1, suddenDeath: false };
   expect(reads()).toBe(false);
