@@ -23,11 +23,11 @@ export const rarityNames: Record<string, string> = {
 };
 
 /**
- * Puts "stadium" before its name in a sentence: "در حرفه‌ای" alone means "in professional". An arena, a ring and matches
- * say by themselves what they are, as does the Stadium of the Week.
+ * Puts "stadium" before its name in a sentence: "در حرفه‌ای" alone means "in professional". An arena, a ring, a cup and
+ * matches say by themselves what they are, as does the Stadium of the Week.
  */
 export const stadiumNoun = (name: string | number) =>
-  /استادیوم|آرنا|رینگ|مسابقه/.test(String(name)) ? name : `استادیوم ${name}`;
+  /استادیوم|آرنا|رینگ|جام|مسابقه/.test(String(name)) ? name : `استادیوم ${name}`;
 
 /** Gregorian months, January first. */
 export const persianMonthNames = [

@@ -153,10 +153,11 @@ describe('Persian lines', () => {
     setLanguage('fa');
     const askIn = (stadium: string) =>
       stripIsolates(textCatalogue.pairingVs.searchAsk(translateName(stadium)));
-    expect(['Pro', 'Top Arena', 'Stadium of the Week'].map(askIn)).toEqual([
+    expect(['Pro', 'Top Arena', 'Stadium of the Week', 'Cup'].map(askIn)).toEqual([
       'در استادیوم حرفه‌ای دنبال حریف بگردیم؟',
       'در آرنای برتر دنبال حریف بگردیم؟',
       'در استادیوم هفته دنبال حریف بگردیم؟',
+      'در جام دنبال حریف بگردیم؟',
     ]);
   });
 
