@@ -66,6 +66,8 @@ const seatFor = (method: string, name: string, options: Fields, token: string | 
   const kind = openedByName(name);
   if (method !== 'joinOrCreate' || !kind) return refuse('notFound');
   if (!Object.keys(options).every(isOrdinary)) return refuse('badRequest');
+  // The framework would report a fault for each page that asks while the server ends. It asks again, and finds the next.
+  if (matchMaker.state === matchMaker.MatchMakerState.SHUTTING_DOWN) return refuse('serverBusy');
   return matchMaker.joinOrCreate(
     name,
     { ...options, key: kind.keyOf?.(options) },
