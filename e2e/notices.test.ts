@@ -86,10 +86,10 @@ test('no notice lies on a button, whatever is below it and on whatever screen', 
   await searchForEverything(game);
   await look('lobby', 2);
   await lookAt('ranks', '.bd-row', 2);
-  await lookAt('bet', '.ui-tab', 2);
+  await lookAt('bet', '.ui-rail', 2);
   // The pill of a fun room stands only where the chat does.
-  await lookAt('cup', '.ui-tab', 1);
-  await lookAt('champions', '.ui-tab', 1);
+  await lookAt('cup', '.ui-rail', 1);
+  await lookAt('champions', '.ui-rail', 1);
   await lookAt('wheel', '.ch1-place', 1);
   await openFeature(game, 'hudLayout');
   await page.getByText('Test tap').waitFor();
