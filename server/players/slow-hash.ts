@@ -7,46 +7,48 @@ import { refuse } from '../frame/refusals.ts';
 /** About 60 ms and 32 MB a hash, on Node's own worker threads. */
 const cost: ScryptOptions = { N: 2 ** 15, r: 8, p: 1, maxmem: 64 * 1024 * 1024 };
 const hashBytes = 32;
-const mostAtOnce = 32;
 
 const run = promisify<string, Buffer, number, ScryptOptions, Buffer>(scrypt);
+
+/** Node reads files on the same four threads. Two of them stay free for these, whoever asks for hashes. */
+const mostAtOnce = 2;
 let running = 0;
 
-/** The hashes of one address, which take turns: a script must not keep everybody else from logging in. */
-type Queue = { running: number; waiting: (() => void)[] };
-
-const queues = new Map<string, Queue>();
-const mostAtOnceEach = 2;
+/** By address, those who wait for a hash. The address whose turn comes next stands first. */
+const waiting = new Map<string, (() => void)[]>();
 const mostWaitingEach = 30;
+/** With more of them, a player would wait for longer than the page does. */
+const mostAddresses = 200;
 
-const busy = () => refuse('serverBusy', { retryAfter: 3 });
-
-const inTurn = async <Result>(address: string, work: () => Promise<Result>) => {
-  if (address === ownCrowd) return work();
-  const queue = queues.get(address) ?? { running: 0, waiting: [] };
-  queues.set(address, queue);
-  if (queue.running < mostAtOnceEach) queue.running++;
-  else if (queue.waiting.length >= mostWaitingEach) busy();
-  else await new Promise<void>(resolve => queue.waiting.push(resolve));
-  try {
-    return await work();
-  } finally {
-    const next = queue.waiting.shift();
-    if (next) next();
-    else if (--queue.running === 0) queues.delete(address);
-  }
+const waitForTurn = (address: string) => {
+  const own = waiting.get(address) ?? [];
+  const isFull = own.length > 0 ? own.length >= mostWaitingEach : waiting.size >= mostAddresses;
+  if (isFull) refuse('serverBusy', { retryAfter: 3 });
+  waiting.set(address, own);
+  return new Promise<void>(begin => own.push(begin));
 };
 
-const hashWith = (text: string, salt: Buffer, address: string) =>
-  inTurn(address, async () => {
-    if (running >= mostAtOnce) busy();
-    running++;
-    try {
-      return await run(text, salt, hashBytes, cost);
-    } finally {
-      running--;
-    }
-  });
+/** Whose turn it is. Their address goes to the end of the line, so a script keeps nobody else from logging in. */
+const takeNext = () => {
+  const [next] = waiting;
+  if (!next) return null;
+  const [address, [begin, ...others]] = next;
+  waiting.delete(address);
+  if (others.length > 0) waiting.set(address, others);
+  return begin;
+};
+
+const hashWith = async (text: string, salt: Buffer, address: string) => {
+  if (running < mostAtOnce) running++;
+  else await waitForTurn(address);
+  try {
+    return await run(text, salt, hashBytes, cost);
+  } finally {
+    const begin = takeNext();
+    if (begin) begin();
+    else running--;
+  }
+};
 
 /**
  * A password with Latin digits in place of Persian ones. Persian keyboards write their own, but in a password's field
