@@ -34,7 +34,7 @@ export const addressOf = (request: IncomingMessage, proxies: string[]): string =
   return householdOf(proxies.includes(address) && isIP(named) ? named : address);
 };
 
-/** So many at once, and then so many a second, for each address. */
+/** So many at once, and then so many a second, for each address. What is asked counts as one, or as `amount`. */
 export const createLimit = (
   { burst, perSecond }: { burst: number; perSecond: number },
   clock = () => performance.now(),
@@ -47,16 +47,16 @@ export const createLimit = (
     }
   };
 
-  return (address: string) => {
+  return (address: string, amount = 1) => {
     if (address === ownCrowd) return;
     const now = clock();
     if (used.size > 10_000) forgetIdle(now);
     const before = used.get(address);
     // A clock that was set back forgives nothing, but counts nothing on top either.
     const passed = before ? Math.max(0, now - before.at) : 0;
-    const count = before ? Math.max(0, before.count - (passed / 1000) * perSecond) : 0;
-    if (count + 1 > burst) refuse('tooMany', { retryAfter: Math.ceil((count + 1 - burst) / perSecond) });
-    used.set(address, { count: count + 1, at: now });
+    const count = amount + (before ? Math.max(0, before.count - (passed / 1000) * perSecond) : 0);
+    if (count > burst) refuse('tooMany', { retryAfter: Math.ceil((count - burst) / perSecond) });
+    used.set(address, { count, at: now });
   };
 };
 

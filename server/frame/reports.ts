@@ -1,5 +1,6 @@
 import type { ClientErrorEvent, ErrorContext } from '../../src/shell/reports/errors.ts';
 import { always } from './calls.ts';
+import { now } from './clock.ts';
 import { writeEvent } from './event-log.ts';
 import type { Family } from './family.ts';
 import { isRecord } from './fields.ts';
@@ -7,8 +8,19 @@ import { createLimit } from './limits.ts';
 
 const mostEvents = 10;
 
-/** Anybody may report, and nobody may fill the disk with it or push the others' reports out. */
-const countEvent = createLimit({ burst: 30, perSecond: 5 / 60 });
+/**
+ * Anybody may report. The log keeps the last 10 MB at least, and one address writes less than 1 MB a day once its first
+ * 300 kB are used up: so nobody pushes out within a week what others have reported.
+ */
+const countBytes = createLimit({ burst: 300_000, perSecond: 10 }, now);
+
+/** What a line of the log holds beside the event itself: its time and where it comes from. */
+const lineStartBytes = 70;
+
+const keep = (source: string, event: object, address: string) => {
+  countBytes(address, lineStartBytes + Buffer.byteLength(JSON.stringify(event)));
+  writeEvent(source, event);
+};
 
 type ReportedError = ClientErrorEvent & ErrorContext;
 
@@ -47,15 +59,12 @@ export const reports: Family = {
     'POST /events/client-error': always(({ body, address }) => {
       const reported = Array.isArray(body.events) ? body.events.slice(0, mostEvents) : [];
       for (const event of reported.map(cleaned)) {
-        if (!event) continue;
-        countEvent(address);
-        writeEvent('client-error', event);
+        if (event) keep('client-error', event, address);
       }
     }),
 
     'POST /events/perf': always(({ body, player, address }) => {
-      countEvent(address);
-      writeEvent('perf', { player: player.id, ...cleaned(body) });
+      keep('perf', { player: player.id, ...cleaned(body) }, address);
     }),
   },
 };
