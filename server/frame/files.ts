@@ -149,6 +149,8 @@ export const sendFile = async (
     response.end();
     return;
   }
+  // For somebody who has left meanwhile, the file would be opened and never closed.
+  if (response.destroyed) return;
   // Whoever leaves half-way is no fault of ours.
   await pipeline(createReadStream(file, { start: from, end: to }), response).catch(() => response.destroy());
 };

@@ -9,6 +9,7 @@ import { createLimit } from './limits.ts';
 import { refuseDuringMaintenance } from './maintenance.ts';
 import { Refusal, refuse } from './refusals.ts';
 import { createRoutes } from './routes.ts';
+import { createUntaken, fileBytes } from './untaken.ts';
 import { checkVersion } from './version.ts';
 
 const maxBodyBytes = 64 * 1024;
@@ -89,6 +90,7 @@ export const createHttp = ({ families, doors, identify, addressOf }: Parts) => {
   const answer = createAnswering(identify);
   // A page starts with 25 calls, and a whole class may open the game at the same moment.
   const limit = createLimit({ burst: 800, perSecond: 40 });
+  const countUntaken = createUntaken();
 
   const handle = async (request: IncomingMessage, response: ServerResponse) => {
     // Requests can be sent in a row without reading any answer: nothing is done for one before it is its turn.
@@ -106,6 +108,7 @@ export const createHttp = ({ families, doors, identify, addressOf }: Parts) => {
     const isPost = request.method === 'POST';
     // A page and its packs are made of hundreds of files, which nobody counts.
     if (isPost || (found && !url.pathname.startsWith('/content/'))) limit(address);
+    countUntaken(address, response, fileBytes);
     if (!found) {
       for (const door of doors) if (await door(request, response, url)) return;
       return refuse('notFound');
@@ -124,6 +127,7 @@ export const createHttp = ({ families, doors, identify, addressOf }: Parts) => {
     const query = Object.fromEntries(url.searchParams);
     const answered = await answer(route, { body, query, params, address }, token);
     if (answered instanceof FileAnswer) return sendFile(request, response, answered);
+    countUntaken(address, response, answered.length);
     sendRecord(response, 200, answered);
   };
 

@@ -1,20 +1,13 @@
 import { createHash } from 'node:crypto';
 import { once } from 'node:events';
-import {
-  mkdirSync,
-  readdirSync,
-  readlinkSync,
-  statSync,
-  truncateSync,
-  utimesSync,
-  writeFileSync,
-} from 'node:fs';
+import { mkdirSync, statSync, truncateSync, utimesSync, writeFileSync } from 'node:fs';
 import { Agent, request } from 'node:http';
 import { connect } from 'node:net';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { startGame } from '../testing/game.ts';
+import { timesOpen } from '../testing/open-files.ts';
 import { patience } from './files.ts';
 
 const script = 'let score = 0;\n'.repeat(500);
@@ -174,18 +167,10 @@ test.runIf(process.platform === 'linux')(
     const file = join(game.page, 'long.opus');
     writeFileSync(file, '');
     truncateSync(file, 200e6);
-    const isThatFile = (handle: string) => {
-      try {
-        return readlinkSync(`/proc/self/fd/${handle}`) === file;
-      } catch {
-        return false; // Closed since it was listed.
-      }
-    };
-    const timesOpen = () => readdirSync('/proc/self/fd').filter(isThatFile).length;
     const socket = connect(Number(new URL(game.origin).port), '127.0.0.1').on('error', () => {});
     socket.write('GET /long.opus HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(20));
-    await expect.poll(timesOpen).toBe(1);
-    await expect.poll(timesOpen).toBe(0);
+    await expect.poll(() => timesOpen(file)).toBe(1);
+    await expect.poll(() => timesOpen(file)).toBe(0);
     socket.destroy();
   },
 );
