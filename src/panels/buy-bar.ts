@@ -50,12 +50,8 @@ const joinToTile = (bar: HTMLElement) => {
   /** Whether the keyboard has come from the tile, and so goes on from there. */
   let cameFromTile = false;
 
-  /** A list that is drawn anew has another tile for the same item. */
-  const tile = () => {
-    if (!opener || opener.isConnected) return opener;
-    const { item, kit } = opener.dataset;
-    return list!.querySelector<HTMLElement>(item ? `[data-item="${item}"]` : `[data-kit="${kit}"]`);
-  };
+  /** null when it has left the list, as under a filter for what can be bought. */
+  const tile = () => (opener?.isConnected ? opener : null);
   const nextStop = (backwards: boolean): Element | null | undefined => {
     const buttons = [...bar.querySelectorAll('button')];
     const { activeElement } = document;

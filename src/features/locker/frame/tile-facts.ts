@@ -112,6 +112,7 @@ export const tileFacts = (room: RoomController, item: ShopItem, asOg: boolean) =
     price: null,
     level: null,
     tag: cornerTag(item, locker),
+    fresh: item.tags.includes('new'),
   };
 
   if (state === 'yours') {
