@@ -108,7 +108,7 @@ test('a box is opened once through a lost answer, ten copies are traded up, and 
   await expect.poll(() => page.locator('.cl-tile').count()).toBe(1);
 });
 
-test('a Lucky Box is bought and opened once through a lost answer, ten shirts make a Legend, and a text goes on its back', async () => {
+test('a Lucky Box is bought and opened once though both answers are lost and its page closed, ten shirts make a Legend, and a text goes on its back', async () => {
   const { id, room } = await withThings('Nova', player => {
     addStock(player, 'shard_silver', 4);
     for (let number = 1; number <= 10; number++) giveCopy(player, { item: 'kit-077', tier: 'plain', number });
@@ -138,19 +138,27 @@ test('a Lucky Box is bought and opened once through a lost answer, ten shirts ma
 
   await room.railTab('items');
   await room.subTab(1);
-  await press('.lk-boost-lucky > .ui-btn');
-  await see('.lb1-prize');
-  await press('.lb1-foot .ui-btn');
-  await game.seeText('You have 1 box');
-  expect(walletOf(id).cash).toBe(90);
-  await game.page.route('**/chance/spin', route => route.fetch().then(() => route.abort()));
-  await press('.lb1-foot .ui-btn');
-  await expect.poll(() => countInStock(id, 'luckybag')).toBe(0);
-  await see('.lb1-foot .ui-btn:not([aria-busy])');
-  await game.page.unroute('**/chance/spin');
+  const openPage = () => press('.lk-boost-lucky > .ui-btn');
+  await openPage();
+  const boxes = () => expect.poll(() => countInStock(id, 'luckybag'));
+  for (const [call, left] of [['shop/buy', 1] as const, ['chance/spin', 0] as const]) {
+    await see('.lb1-prize');
+    await game.page.route(`**/${call}`, route => route.fetch().then(() => route.abort()));
+    await press('.lb1-foot .ui-btn');
+    await boxes().toBe(left);
+    await see('.lb1-foot .ui-btn:not([aria-busy])');
+    await game.page.unroute(`**/${call}`);
+    await room.back();
+    await openPage();
+    await game.seeText('You have 1 box');
+  }
   await press('.lb1-foot .ui-btn');
   await see('.ch1-won');
-  expect(countInStock(id, 'luckybag')).toBe(0);
+  expect([countInStock(id, 'luckybag'), walletOf(id).cash]).toEqual([0, 90]);
+  await game.tap('Collect');
+  await game.seeText('You have 0 boxes');
+  await press('.lb1-foot .ui-btn');
+  await boxes().toBe(1);
 });
 
 test('keys are crafted; a booster, a tone and stickers are bought; celebrations and body are changed', async () => {

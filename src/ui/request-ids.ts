@@ -7,6 +7,9 @@ import { type BusyResult, busy, errorBodyOf } from './busy.ts';
  * Keeps one request id for each action until the server has answered. A player who taps again after a lost answer
  * then repeats the same action, instead of starting a second one: the server does nothing and sends its first answer
  * again (server/frame/answering.ts).
+ *
+ * The wheels, the Lucky Box, training, the competitions and the move of an old account keep theirs for the whole run, as
+ * only the answer brings the prize, the match or the login; all other screens load anew what was bought or claimed.
  */
 export class RequestIds {
   api: Pick<Api, 'newRequestId'>;

@@ -2,6 +2,7 @@
 // button that buys it or opens it.
 import './lucky-box.css';
 import { createCleanups } from '../../../base/cleanups.ts';
+import { api as server } from '../../../net/api.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import { notEnough } from '../../../panels/not-enough.ts';
 import { ensureItemCatalogue, onItemNames, prefetchItemNames } from '../../../panels/rewards/names.ts';
@@ -22,10 +23,12 @@ import { showEveryPrize } from './lucky-parts.ts';
 /** The least time between two requests when the old prizes have ended and the server's new ones are late. */
 const askAgainAfterMs = 5000;
 
+/** They outlive the page: whoever closes it after a lost answer and comes back sees what was in the box. */
+const requestIds = new RequestIds(server);
+
 export const luckyBoxPanel = ({ api, session, router }: Pick<Shell, 'api' | 'session' | 'router'>) => {
   const { lucky: words, lock } = textCatalogue.chance101;
   const cleanups = createCleanups();
-  const requestIds = new RequestIds(api);
   const state: LuckyState = { failed: false, opening: false };
   /** On the page's own clock in ms. Infinity while the prizes are being asked for. */
   let mayAskAt = 0;
@@ -45,6 +48,11 @@ export const luckyBoxPanel = ({ api, session, router }: Pick<Shell, 'api' | 'ses
     mayAskAt = performance.now() + askAgainAfterMs;
     state.failed = !view;
     if (view) {
+      const { lucky } = view;
+      // The box of an unanswered purchase is here, so the next purchase is a new one.
+      if (lucky?.owned) requestIds.done(`buy:${lucky.bag}`);
+      // A box whose opening was never answered counts as closed: the next tap shows what was in it.
+      if (lucky && requestIds.isUnanswered('open:bag')) lucky.owned ||= 1;
       state.view = view;
       state.isOn = list?.wheels.find(({ wheel }) => wheel === 'lucky')?.on ?? state.isOn;
       const prizes = view.places.flatMap(({ reward }) => reward.items ?? []).map(({ item }) => item);
