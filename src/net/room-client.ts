@@ -1,5 +1,5 @@
 import { Client, type Room, type SeatReservation } from '@colyseus/sdk';
-import { matchLinkConfig } from './match/config.ts';
+import { pingEveryMs, silenceMs } from './silence.ts';
 
 export type GameRoom = Room;
 
@@ -67,7 +67,6 @@ export const createRoomClient = (origin: string): RoomClient => {
  * page, for minutes.
  */
 export const endWhenSilent = (room: GameRoom) => {
-  const { pingEveryMs, silenceMs } = matchLinkConfig;
   // Counted and not measured: the timers of a hidden page hardly run.
   let unanswered = 0;
   const timer = setInterval(() => {

@@ -1,11 +1,12 @@
+import { pingEveryMs, silenceMs } from '../silence.ts';
+
 /** The time limits of an online match, in milliseconds unless the name says otherwise. */
 export const matchLinkConfig = {
-  pingEveryMs: 2000,
+  pingEveryMs,
   /** A ping up to this is shown as good, up to the next value as fair. */
   pingGoodMs: 120,
   pingBadMs: 250,
-  /** An open connection that receives nothing for this long is cut. */
-  silenceMs: 6000,
+  silenceMs,
   timeUpQuietMs: 2500,
   leaveWaitMs: 1500,
   vsMinMs: 2200,

@@ -1,0 +1,3 @@
+export const pingEveryMs = 2000;
+/** An open connection that receives nothing for this long is cut. */
+export const silenceMs = 6000;
