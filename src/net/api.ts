@@ -111,7 +111,15 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
     let answer: Response;
     let text: string;
     try {
-      answer = await (transport ?? fetch)(url, { method, headers, body, signal: abort.signal });
+      answer = await (transport ?? fetch)(url, {
+        method,
+        headers,
+        body,
+        // The token alone says who the player is. And browsers send requests without cookies on connections of their
+        // own: on the page's six, a call would wait behind pictures and models that the server is still making.
+        credentials: 'omit',
+        signal: abort.signal,
+      });
       text = await answer.text();
     } catch {
       throw new ApiError(0, { error: timedOut ? 'timeout' : 'noNetwork' });

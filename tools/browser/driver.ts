@@ -76,9 +76,9 @@ export type Arena = {
 };
 
 /** Starts a fresh server on a free port. Each `await arena.open({ … })` is another player's browser on it. */
-export const openArena = async ({ page = 'dist' } = {}): Promise<Arena> => {
+export const openArena = async ({ page = 'dist', findFile = findArt } = {}): Promise<Arena> => {
   const data = mkdtempSync(join(tmpdir(), 'penalty-'));
-  const server = await startServer({ port: 0, data, page, findFile: findArt, artVersions });
+  const server = await startServer({ port: 0, data, page, findFile, artVersions });
   const origin = `http://localhost:${server.port}`;
   let browser: Promise<Browser> | undefined;
   return {
