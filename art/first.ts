@@ -7,11 +7,10 @@ export const firstFiles = [
   'models/stadium/{christmas,classic}/*',
   'brand/*',
   'models/player/*/player*.glb',
-  'sounds/{menu-music,stadium,chant-*,cheer-*,groan-*}.opus',
+  'sounds/*',
   'models/{menu,ball,goal,crowd}/*',
   'models/stadium/points.json',
   `models/items/*/{${[...starterGearItems, ...inAppLookItems]}}{,-girl}.glb`,
-  'sounds/{click,kick,bar,net,ground,keeper-jump,touch,catch,whistle,win,lose}.opus',
   '{flags,fonts,tutorial}/*',
   'ui/{folder,tab}-*',
 ];
