@@ -2,6 +2,7 @@
 import type { Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { wait } from '../src/base/wait.ts';
+import type { PairingView } from '../src/rules/match/pairing.ts';
 import { matchHud } from '../src/text/words/match.ts';
 import { type Duel, openDuel } from '../tools/browser/duel.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
@@ -16,6 +17,10 @@ beforeAll(async () => {
   duel = await openDuel([screen, screen], ['keen', 'hopeless']);
   target = { id: (await duel.accounts[1].me()).id };
   await duel.each(enterLobby);
+  // Loads the pairing's script. It may take seconds, and a line that is cut meanwhile ends the download.
+  await duel.tap('.lb-play');
+  await duel.see('.pv-mode');
+  await duel.each(({ page }) => page.keyboard.press('Escape'));
 });
 afterAll(() => duel?.close());
 
@@ -58,14 +63,15 @@ test('a line that is silent at kick-off leads into the match once it is back, an
   expect(await duel.gold()).toEqual([5000, 5000]);
 });
 
+// The moments are the server's: on a busy machine, challenge and answer take up a part of the count-down.
 test.each([
-  ['early in the count-down', 3000, 'Otto Lark ran away!'],
-  ['just before its end', 6300, 'That player is offline.'],
-])('a line cut for a second %s ends it for both', async (_, ms, told) => {
+  ['early in the count-down', (view: PairingView) => view.countFrom + 1000, 'Otto Lark ran away!'],
+  ['just before its end', (view: PairingView) => view.endsAt - 1000, 'That player is offline.'],
+])('a line cut for a second %s ends it for both', async (_, cutAt, told) => {
   const [mira, otto] = duel.players;
-  const { id } = await challenge();
-  await answer(id, true);
-  await wait(ms);
+  const view = await challenge();
+  await answer(view.id, true);
+  await wait(cutAt(view) - Date.now());
   otto.wire.cut();
   void wait(1000).then(otto.wire.mend);
   await Promise.all([mira.seeText(told), otto.seeText(noConnection)]);

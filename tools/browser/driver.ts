@@ -173,6 +173,7 @@ export const openGame = async (browser: Browser, origin: string, options: GameOp
   const page = await context.newPage();
   if (!options.drawsAll) await spareDrawing(page);
   leaveFullScreenToResize(page);
+  reloadDespiteSteps(page);
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(String(error.stack ?? error)));
   page.on('console', message => {
@@ -210,6 +211,23 @@ const leaveFullScreenToResize = (page: Page) => {
       } catch (error) {
         // The page may still be on its way there from the last tap.
         if (Date.now() > giveUpAt) throw error;
+      }
+    }
+  };
+};
+
+/**
+ * A step in the history makes the browser forget a reload that has begun, and the game takes such steps as its screens
+ * open and close.
+ */
+const reloadDespiteSteps = (page: Page) => {
+  const reload = page.reload.bind(page);
+  page.reload = async options => {
+    for (;;) {
+      try {
+        return await reload(options);
+      } catch (error) {
+        if (!String(error).includes('ERR_ABORTED')) throw error;
       }
     }
   };

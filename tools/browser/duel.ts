@@ -59,10 +59,6 @@ export const openDuel = async (
         await tap(page.locator('.fh-pause'));
         await tap(page.locator('.live-dialog-actions button:not(.main)'));
         await second.page.locator(ends).waitFor();
-        // The page has to finish its step back in the history. A reload in the middle of it would make the next
-        // step leave the game.
-        await page.waitForFunction(() => !history.state || document.querySelector('[data-screen="shop"]'));
-        await page.waitForTimeout(500); // The locker may open before that step has landed.
       }
       server.beginDay();
       await each(async player => {
