@@ -130,7 +130,17 @@ test.concurrent('who comes too late for a seat learns that, and of no trouble wi
   phone.wire.close();
 });
 
-test.concurrent('who has given up an attempt to come back keeps the seat', async () => {
+test.concurrent.each([
+  ['as their line breaks', comesBack],
+  [
+    'as another one arrives late',
+    async ({ seat }: Agreed) => {
+      const { roomId, reconnectionToken } = seat.reservation as Record<string, string>;
+      const body = JSON.stringify({ reconnectionToken });
+      await fetch(`${game.origin}/matchmake/reconnect/${roomId}`, { method: 'POST', body });
+    },
+  ],
+])('who has given up an attempt to come back keeps the seat %s', async (_, act) => {
   const agreed = await agreeOnMatch();
   const { phone, seat, other } = agreed;
   const link = await phone.page.seat(seat);
@@ -142,8 +152,8 @@ test.concurrent('who has given up an attempt to come back keeps the seat', async
   await new Promise(resolve => attempt.addEventListener('open', resolve));
   attempt.close();
   await new Promise(resolve => attempt.addEventListener('close', resolve));
-  await comesBack(agreed, link);
-  await until(() => expect(link.state).toBe('open'));
+  await act(agreed, link);
+  await until(() => expect([link.state, agreed.live.state.places['home:0']?.link]).toEqual(['open', 'here']));
   for (const one of [link, other]) one.close();
   phone.wire.close();
 });
