@@ -147,6 +147,9 @@ test('a Lucky Box is bought and opened once though both answers are lost and its
     await press('.lb1-foot .ui-btn');
     await boxes().toBe(left);
     await see('.lb1-foot .ui-btn:not([aria-busy])');
+    await expect
+      .poll(() => game.page.locator('.live-money:visible > :nth-child(2)').textContent())
+      .toMatch(/^90/);
     await game.page.unroute(`**/${call}`);
     await room.back();
     await openPage();

@@ -83,7 +83,10 @@ export const luckyBoxPanel = ({ api, session, router }: Pick<Shell, 'api' | 'ses
     const result = await callWithRequestId(tapped, requestIds, `buy:${item}`, requestId =>
       api.call('POST /shop/buy', { body: { item, requestId } }),
     );
-    if (!result.ok) return;
+    if (!result.ok) {
+      void refreshMe(); // The purse may have paid, and only the answer was lost.
+      return;
+    }
     playSound('buy');
     paid(result.value.wallet);
     await load();
