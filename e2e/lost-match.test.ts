@@ -42,7 +42,7 @@ test('the way back from the result of a match leads to the lobby, however often 
   await stayed.page.reload();
   await resumed;
   await gone.tap(gone.page.locator('.fh-pause'));
-  await gone.tap('Leave');
+  await gone.tap(gone.page.locator('.live-dialog-actions button:not(.main)'));
   await stayed.page.locator('.cr-banner').waitFor();
   await stayed.page.reload(); // The result shows again.
   await stayed.page.locator('.cr-banner').waitFor();
