@@ -112,8 +112,11 @@ export const openWebKit = async (
     const moves = rest.map((move, index) => ({ ...move, duration: path[index + 1].atMs - path[index].atMs }));
     const press = { type: 'pointerDown', button: 0 };
     const actions = [{ ...from, duration: 0 }, press, ...moves, { type: 'pointerUp', button: 0 }];
-    await tell('actions', {
-      actions: [{ type: 'pointer', id: 'hand', parameters: { pointerType: 'mouse' }, actions }],
+    const hand = { type: 'pointer', id: 'hand', parameters: { pointerType: 'mouse' }, actions };
+    await tell('actions', { actions: [hand] }).catch(async () => {
+      // On a busy machine, the driver now and then gives a gesture up and doesn't say why. The hand lets go and tries again.
+      await call('DELETE', `/${sessionId}/actions`);
+      await tell('actions', { actions: [hand] });
     });
   };
   /** Waits until the element has slid in. What never stops, as in the lobby's row, moves slowly enough to be hit. */
