@@ -34,7 +34,9 @@ const lastLeftAt = (match: Match, side: Side) =>
 export const hasWaited = (match: Match, slot: Slot) => {
   const { seatedAt, goneAt } = placeOf(match, slot);
   const isMissing = (other: Slot) => ['expected', 'cut'].includes(placeOf(match, other).link);
-  return seatedAt !== null && goneAt - seatedAt >= timing.faceOffMs && humansOf(match).some(isMissing);
+  if (seatedAt === null || !humansOf(match).some(isMissing)) return false;
+  // Once a match has begun, it stands still from the moment that a line is lost.
+  return goneAt - Math.max(seatedAt, match.pausedAt ?? 0) >= timing.faceOffMs;
 };
 
 /** How the match ends because a side has nobody left; null while both can play on. */

@@ -401,6 +401,18 @@ describe('absence', () => {
   });
 
   it.each([
+    ['as soon as the other one loses the line is a loss', 1000, { ...lost('quit'), winner: 'home' }],
+    ['after waiting for them is none', 7000, off('quit')],
+  ])('where a match counts from the start, leaving the first kick %s', (_, ms, ending) => {
+    const table = twoPlayers({ countsFromStart: true });
+    table.wait(7000);
+    table.put({ is: 'dropped', slot: home });
+    table.wait(ms);
+    leaves(table, away);
+    expect(table.match.ending).toEqual(ending);
+  });
+
+  it.each([
     ['ends it before the other screen goes on alone', {}, 17_000, 2000, off('noShow')],
     ['has lost once the call is over', { noShowLoses: true }, 32_000, 10_000, lost('noShow')],
   ])('one who never comes %s', (_, rules, waitedForMs, endsWithinMs, ending) => {
