@@ -108,8 +108,7 @@ describe.runIf(process.env.EVERY_FUN_RULE)('fun matches', { timeout: 1_200_000 }
     for (const { page } of [host, rival, mate])
       await page.locator('.live-reconnect').waitFor({ state: 'hidden' });
 
-    await mate.tap(mate.page.locator('.fh-pause'));
-    await mate.tap(mate.page.locator('.live-dialog-actions button:not(.main)'));
+    await mate.leaveMatch();
     await see(mate, '.lb-play');
     await host.next('roundStart');
     await picture(host, '2v2-alone');

@@ -41,8 +41,7 @@ test('the way back from the result of a match leads to the lobby, however often 
   const resumed = stayed.next('resume');
   await stayed.page.reload();
   await resumed;
-  await gone.tap(gone.page.locator('.fh-pause'));
-  await gone.tap(gone.page.locator('.live-dialog-actions button:not(.main)'));
+  await gone.leaveMatch();
   await stayed.page.locator('.cr-banner').waitFor();
   await stayed.page.reload(); // The result shows again.
   await stayed.page.locator('.cr-banner').waitFor();

@@ -52,12 +52,12 @@ export const openDuel = async (
     /** Gives up whatever they play, and brings both back to the title. */
     async startOver() {
       const ends = '.cr-box, .live-reconnect.tooLate';
-      const [{ page, tap }, second] = players;
-      // The thumbs rest, or the match might end while the question is open.
+      const [first, second] = players;
+      // A kick that is under way might end the match while the question is open.
       for (const { thumb } of players) thumb.rests = true;
-      if ((await page.locator(ends).count()) === 0) {
-        await tap(page.locator('.fh-pause'));
-        await tap(page.locator('.live-dialog-actions button:not(.main)'));
+      await see(`.fh:not(.flying, .over), ${ends}`);
+      if ((await first.page.locator(ends).count()) === 0) {
+        await first.leaveMatch();
         await second.page.locator(ends).waitFor();
       }
       server.beginDay();

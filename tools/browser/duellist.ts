@@ -121,6 +121,7 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
   const now = { matchId: '', side: 'home' as Side, kick: 0 };
   const thumb: Thumb = { rests: false, hasty: false, shot: 'straight', aim: null };
   let playing = true;
+  let gesture = Promise.resolve();
   let ballGoesTo: GoalPoint | undefined;
 
   const on = <Kind extends keyof Traffic>(wanted: Kind, hear: (message: Traffic[Kind]) => void) =>
@@ -208,8 +209,12 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
   const play = async () => {
     while (playing) {
       try {
-        const move = await page.waitForFunction(nextMove, null, { polling: 25, timeout: 0 });
-        if (!thumb.rests) await moves[(await move.jsonValue())!]();
+        const seen = await page.waitForFunction(nextMove, null, { polling: 25, timeout: 0 });
+        const move = moves[(await seen.jsonValue())!];
+        if (!thumb.rests) {
+          gesture = move();
+          await gesture;
+        }
       } catch {
         // The page was closed, or loaded anew while the thumb was on it.
       }
@@ -236,6 +241,13 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
           resolve(message);
         });
       }),
+    /** Leaves the match, once the thumb has ended its swipe: a tap in the middle of one would reach no button. */
+    async leaveMatch() {
+      thumb.rests = true;
+      await gesture.catch(() => {});
+      await game.tap(page.locator('.fh-pause'));
+      await game.tap(page.locator('.live-dialog-actions button:not(.main)'));
+    },
     /** Waits until the outcome of a kick has been on the screen. */
     async hasShown(kick: number) {
       while (!shown.some(one => one.kick === kick && one.matchId === now.matchId)) await wait(50);
