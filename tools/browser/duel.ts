@@ -53,9 +53,11 @@ export const openDuel = async (
     async startOver() {
       const ends = '.cr-box, .live-reconnect.tooLate';
       const [first, second] = players;
-      // A kick that is under way might end the match while the question is open.
-      for (const { thumb } of players) thumb.rests = true;
-      await see(`.fh:not(.flying, .over), ${ends}`);
+      await each(player => player.rest());
+      // A kick that is under way might end the match while the question is open. A keeper's page learns of it late, so
+      // the page of the one who leaves is looked at last.
+      for (const { page } of [second, first])
+        await page.locator(`.fh:not(.flying, .over), ${ends}`).first().waitFor();
       if ((await first.page.locator(ends).count()) === 0) {
         await first.leaveMatch();
         await second.page.locator(ends).waitFor();

@@ -222,6 +222,11 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
     }
   };
   void play();
+  /** Lets the thumb rest once its gesture has ended. A tap in the middle of a swipe would reach no button. */
+  const rest = async () => {
+    thumb.rests = true;
+    await gesture.catch(() => {});
+  };
 
   return {
     ...game,
@@ -241,10 +246,9 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
           resolve(message);
         });
       }),
-    /** Leaves the match, once the thumb has ended its swipe: a tap in the middle of one would reach no button. */
+    rest,
     async leaveMatch() {
-      thumb.rests = true;
-      await gesture.catch(() => {});
+      await rest();
       await game.tap(page.locator('.fh-pause'));
       await game.tap(page.locator('.live-dialog-actions button:not(.main)'));
     },
