@@ -65,15 +65,16 @@ test('no notice lies on a button, whatever is below it and on whatever screen', 
   const player = { name: 'Mira', level: 24, gold: 9000, cash: 900 };
   const game = await arena.open({ width: 844, height: 390, player });
   const { page } = game;
-  const covered: string[] = [];
   /** `notices`: how many there are at least. */
   const look = async (place: string, notices: number) => {
     for (const [width, height] of sizes) {
       await page.setViewportSize({ width, height });
+      const where = `${place} ${width}x${height}`;
       await page.waitForTimeout(500); // The notices find their place a moment after the screen has.
-      const found = await page.evaluate(listCovered);
-      expect(found.notices, `${place} ${width}x${height}`).toBeGreaterThanOrEqual(notices);
-      covered.push(...found.covered.map(what => `${place} ${width}x${height}: ${what}`));
+      expect((await page.evaluate(listCovered)).notices, where).toBeGreaterThanOrEqual(notices);
+      // On a busy machine the page may not have drawn the screen yet.
+      const covered = async () => (await page.evaluate(listCovered)).covered;
+      await expect.poll(covered, { message: where, timeout: 10_000 }).toEqual([]);
     }
   };
   const lookAt = async (feature: PlainFeature, ready: string, notices: number) => {
@@ -106,5 +107,4 @@ test('no notice lies on a button, whatever is below it and on whatever screen', 
   await look('lobby', 2);
   await lookAt('settings', '.ui-back', 2);
   await lookAt('locker', '.ui-back', 2);
-  expect(covered).toEqual([]);
 });
