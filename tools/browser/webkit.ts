@@ -37,6 +37,12 @@ const collectErrors = () => {
 /** Runs in the page. */
 const isAt = (path: string) => location.pathname === path && document.readyState !== 'loading';
 
+/** On a busy machine, the driver now and then gives a command up and doesn't say why. */
+const passOverGivenUp = (error: Error) => {
+  if (!error.message.includes('unknown error')) throw error;
+  return null;
+};
+
 /** `secret` is that of a player whom the device knows. Without one it is a first visit. */
 export const openWebKit = async (
   driverPath: string,
@@ -98,7 +104,7 @@ export const openWebKit = async (
     ...given: Given
   ): Promise<Found> => {
     for (const giveUpAt = Date.now() + patienceMs; Date.now() < giveUpAt; await wait(50)) {
-      const found = await run(look, ...given);
+      const found = await run(look, ...given).catch(passOverGivenUp);
       if (found !== null) return found;
     }
     throw new Error(`WebKit waited in vain: ${look} ${given}`);
@@ -114,7 +120,7 @@ export const openWebKit = async (
     const actions = [{ ...from, duration: 0 }, press, ...moves, { type: 'pointerUp', button: 0 }];
     const hand = { type: 'pointer', id: 'hand', parameters: { pointerType: 'mouse' }, actions };
     await tell('actions', { actions: [hand] }).catch(async () => {
-      // On a busy machine, the driver now and then gives a gesture up and doesn't say why. The hand lets go and tries again.
+      // The driver gives gestures up as well. The hand lets go and tries again.
       await call('DELETE', `/${sessionId}/actions`);
       await tell('actions', { actions: [hand] });
     });
@@ -135,7 +141,10 @@ export const openWebKit = async (
     swipe,
     async tap(selector: string) {
       await until(middleOfSeen, selector);
-      await run(() => document.querySelector('.live-splash')?.remove());
+      await until(() => {
+        document.querySelector('.live-splash')?.remove();
+        return true;
+      });
       await wait(300); // The game ignores taps right after a new screen.
       await swipe([{ ...(await restingPlace(selector)), atMs: 0 }]);
     },
@@ -145,7 +154,7 @@ export const openWebKit = async (
       await tell(`element/${Object.values(found)[0]}/value`, { text });
     },
     /** What the page has thrown. */
-    errors: () => run(() => (globalThis as unknown as { thrown: string[] }).thrown),
+    errors: () => until(() => (globalThis as unknown as { thrown: string[] }).thrown),
     picture: async () => Buffer.from(await call('GET', `/${sessionId}/screenshot`), 'base64'),
     async close() {
       await call('DELETE', `/${sessionId}`).catch(() => {}); // The browser may have ended already.
