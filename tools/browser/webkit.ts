@@ -120,7 +120,7 @@ export const openWebKit = async (
     const actions = [{ ...from, duration: 0 }, press, ...moves, { type: 'pointerUp', button: 0 }];
     const hand = { type: 'pointer', id: 'hand', parameters: { pointerType: 'mouse' }, actions };
     await tell('actions', { actions: [hand] }).catch(async () => {
-      // The driver gives gestures up as well. The hand lets go and tries again.
+      // The driver may have given the gesture up without a reason. The hand lets go and tries again.
       await call('DELETE', `/${sessionId}/actions`);
       await tell('actions', { actions: [hand] });
     });
