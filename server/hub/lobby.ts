@@ -1,6 +1,7 @@
+import { minuteMs } from '../../src/rules/calendar.ts';
 import { leagueOf } from '../../src/rules/competitions/leagues.ts';
 import { isStadiumId } from '../../src/rules/match/stadiums.ts';
-import { isWatching, type Presence } from '../../src/rules/people/hub.ts';
+import { hiddenPage, isWatching, type Presence } from '../../src/rules/people/hub.ts';
 import {
   type LobbyPeople,
   type LobbyPerson,
@@ -9,7 +10,7 @@ import {
 } from '../../src/rules/people/lobby.ts';
 import { seatIdOf } from '../../src/rules/people/people.ts';
 import { shuffled } from '../frame/chance.ts';
-import { every } from '../frame/clock.ts';
+import { every, now } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
 import { personOf } from '../locker/person.ts';
 import { leagueStepOfPerson } from '../locker/stats.ts';
@@ -21,9 +22,15 @@ import { medalsOf } from '../teams/roster.ts';
 
 const pushEveryMs = 1000;
 
-/** Everybody who looks at a lobby stands in it, in the order in which they came. */
-const standing = new Map<string, Set<string>>();
+/** Pages that were left open would fill the row in time, and newcomers would find nobody to challenge. */
+const standsUnseenMs = 5 * minuteMs;
+
+/** The lobby that each player's page shows, whether or not they look at it. */
 const placeOf = new Map<string, string>();
+/** Who stands in each lobby, in the order in which they came. */
+const standing = new Map<string, Set<string>>();
+/** When each player last saw their page. */
+const seenAt = new Map<string, number>();
 const changed = new Set<string>();
 const sent = new Map<string, string>();
 
@@ -99,11 +106,36 @@ const push = (players: string[], lobby: LobbyPeople) => {
   if (unaware.length > 0) tellMany(unaware, 'lobby', lobby);
 };
 
+const stepIn = (player: string, stadium: string) => {
+  if (!standing.has(stadium)) standing.set(stadium, new Set());
+  standing.get(stadium)!.add(player);
+  changed.add(stadium);
+};
+
+const stepOut = (player: string, stadium: string) => {
+  const people = standing.get(stadium);
+  people?.delete(player);
+  if (people?.size === 0) standing.delete(stadium);
+  changed.add(stadium);
+};
+
+/** Whoever plays, searches or watches counts as there also while their page is hidden. */
+const isThere = (player: string) =>
+  now() < (seenAt.get(player) ?? 0) + standsUnseenMs || activityOf(player).state !== 'free';
+
+const noteWhoIsThere = () => {
+  for (const [player, stadium] of placeOf) {
+    const stands = standing.get(stadium)?.has(player) ?? false;
+    if (isThere(player) !== stands) (stands ? stepOut : stepIn)(player, stadium);
+  }
+};
+
 /**
  * Tells everybody in the changed lobbies. Whoever stands in front sees the others there; the rest of a crowd all see
  * the same eight.
  */
 const pushChanges = () => {
+  noteWhoIsThere();
   fronts.clear();
   for (const stadium of changed) {
     const everybody = [...(standing.get(stadium) ?? [])];
@@ -120,10 +152,7 @@ const leave = (player: string) => {
   if (stadium === undefined) return;
   placeOf.delete(player);
   sent.delete(player);
-  const people = standing.get(stadium);
-  people?.delete(player);
-  if (people?.size === 0) standing.delete(stadium);
-  changed.add(stadium);
+  stepOut(player, stadium);
 };
 
 /**
@@ -137,10 +166,9 @@ const enter = (player: string, stadium: string) => {
     return;
   }
   leave(player);
-  if (!standing.has(stadium)) standing.set(stadium, new Set());
-  standing.get(stadium)!.add(player);
   placeOf.set(player, stadium);
-  changed.add(stadium);
+  seenAt.set(player, now());
+  stepIn(player, stadium);
   sent.delete(player);
   push([player], lobbyFor(player, stadium));
 };
@@ -160,9 +188,15 @@ export const lobby: Family = {
     presenceChanged: noteChange,
     personChanged: noteChange,
     levelReached: noteChange,
-    hubLeft: ({ player }) => leave(player),
+    hubLeft({ player }) {
+      leave(player);
+      seenAt.delete(player);
+    },
   },
   hub: {
+    screen({ player, body: { name } }) {
+      if (name !== hiddenPage) seenAt.set(player.id, now());
+    },
     watch: ({ player, body: { topic, stadium } }) => {
       if (topic !== 'lobby') leave(player.id);
       else if (isStadiumId(stadium)) enter(player.id, stadium);

@@ -1,8 +1,11 @@
 import { afterEach, expect, test } from 'vitest';
-import { dayMs, weekMs } from '../../src/rules/calendar.ts';
+import { dayMs, minuteMs, weekMs } from '../../src/rules/calendar.ts';
 import { lookOfRoom, roomsWithWeeklyLooks } from '../../src/rules/match/stadium-looks.ts';
+import { hiddenPage } from '../../src/rules/people/hub.ts';
+import { lobbyPlaces } from '../../src/rules/people/lobby.ts';
 import { residentId } from '../../src/rules/people/people.ts';
 import { count } from '../players/counts.ts';
+import { online } from '../players/online.ts';
 import { medalsOf } from '../teams/roster.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 
@@ -51,6 +54,46 @@ test('the people of a lobby and the player have a league and medals for their pl
   expect(player).toMatchObject({ id: bo.id, league: 'league_1', medals: 7 });
   expect(robot).toMatchObject({ id: null, league: 'league_1', medals: medalsOf(residentId(robot.robotId!)) });
   expect((await bo.call('GET /me')).league?.medals).toBe(7);
+});
+
+test('pages that were left open make room in the row, until somebody looks at them again', async () => {
+  game = await startGame({ at: saturdayNoon });
+  const come = async () => {
+    const player = await game!.player();
+    player.send('watch', { topic: 'lobby', stadium: 'park' });
+    await player.heard('lobby');
+    return player;
+  };
+  const left = [];
+  for (let place = 0; place < lobbyPlaces; place++) left.push(await come());
+  const [first, ...others] = left;
+  const practising = await come();
+  const newcomer = await come();
+  const row = async () => {
+    const { people } = await newcomer.call('GET /lobby/:stadium', { params: { stadium: 'park' } });
+    return people.flatMap(({ id }) => id ?? []);
+  };
+  await expect.poll(row).toEqual(left.map(({ id }) => id));
+
+  for (const player of left) player.send('screen', { name: hiddenPage });
+  online.play(first.id, { stadium: 'park', mode: 'normal' });
+  await game.skip(4 * minuteMs);
+  expect(await row()).toHaveLength(lobbyPlaces);
+  const look = () => {
+    practising.send('screen', { name: 'match' });
+    newcomer.send('screen', { name: 'lobby' });
+  };
+  look();
+  await game.skip(2 * minuteMs);
+  look();
+  newcomer.unheard().length = 0;
+  // Nobody does anything, and still the newcomer's page is told.
+  await expect.poll(row).toEqual([first.id, practising.id]);
+  expect((await newcomer.heard('lobby')).people).toHaveLength(lobbyPlaces);
+  expect((await newcomer.call('GET /stadiums')).stadiums[0].online).toBe(3);
+
+  others[0].send('screen', { name: 'lobby' });
+  await expect.poll(row).toContain(others[0].id);
 });
 
 test('a player stands where they chose, may choose only what is open, and is sent home when the cup ends', async () => {
