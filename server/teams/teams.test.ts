@@ -141,6 +141,51 @@ test('a new server has teams to join', async () => {
   }
 });
 
+/** Players who have taken all free places in a team of residents. */
+const fill = async (name: string) => {
+  const anna = await newcomer();
+  const [team] = (await anna.call('GET /teams', { query: { q: name } })).items;
+  const join = { body: { team: team.id } };
+  const players = await Promise.all(Array.from({ length: teamRules.maxMembers - team.members }, newcomer));
+  for (const player of players) await player.call('POST /team/join', join);
+  const isIn = async ({ call }: typeof anna) => (await call('GET /team/mine')).team !== null;
+  const whoIsIn = async () => (await Promise.all(players.map(isIn))).filter(Boolean).length;
+  return { anna, join, players, isIn, whoIsIn, free: players.length };
+};
+
+test('in a full team of residents, whoever has been away longest makes room, and reads why when they come back', async () => {
+  const { anna, join, players, isIn, whoIsIn, free } = await fill('North FC');
+  const [returned, ...gone] = players;
+  await game.skip(3 * weekMs);
+  await returned.goOnline();
+  returned.goOffline();
+  expect(await anna.refused('POST /team/join', join)).toMatchObject({ error: 'full' });
+  await game.skip(weekMs + dayMs);
+  expect(await whoIsIn()).toBe(free - 1);
+
+  // Each newcomer who takes the last place finds another one's free for the next.
+  const newcomers = [anna, ...(await Promise.all(gone.map(newcomer)))];
+  for (const player of newcomers.slice(0, gone.length)) await player.call('POST /team/join', join);
+  expect(await isIn(returned)).toBe(true);
+  expect(await whoIsIn()).toBe(1);
+  expect(await newcomers.at(-1)!.refused('POST /team/join', join)).toMatchObject({ error: 'full' });
+  await game.skip(8 * weekMs);
+  for (const player of gone)
+    expect((await player.call('GET /inbox')).items).toMatchObject([
+      { title: 'teams.removed', params: { team: 'North FC', reason: 'inactive' } },
+    ]);
+});
+
+test('a server that was off for months takes nobody’s share of the chest, and frees one place in a full team', async () => {
+  const { players, whoIsIn, free } = await fill('Iron Bears');
+  for (const { id } of players) playForChest(id, 100);
+  await game.restart(9 * weekMs);
+  await game.skip(1000);
+  expect(await whoIsIn()).toBe(free - 1);
+  for (const player of players)
+    expect((await player.call('GET /inbox')).items.some(({ title }) => title === 'teams.chest')).toBe(true);
+});
+
 test('the medals of whoever leaves stay with the team until the week ends', async () => {
   const { captain, join } = await found('Stayers', 'open');
   const [anna, bo] = [await newcomer(), await newcomer()];
