@@ -3,7 +3,7 @@ import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { createLimit } from '../frame/limits.ts';
-import { refuse } from '../frame/refusals.ts';
+import { refusalIn, refuse } from '../frame/refusals.ts';
 
 const idsOf = (rows: { id: string }[]) => rows.map(({ id }) => id);
 
@@ -35,6 +35,19 @@ export const refuseIfPestering = (asker: string, asked: string) => countAsking(`
 
 /** Nor does anybody ring everybody's phone: after so many others at once there is one every half minute. */
 export const createAskerLimit = (burst: number) => createLimit({ burst, perSecond: 1 / 30 }, now);
+
+/**
+ * One person may come as many guests: all strangers together get through to a player ten at once, and then one a minute.
+ * Take one back (`-1`) when the player has answered: a class that makes friends in one lesson does so, a script doesn't
+ * get that far.
+ */
+export const createStrangerLimit = () => {
+  const countStranger = createLimit({ burst: 10, perSecond: 1 / 60 }, now);
+  return (asked: string, amount = 1) => {
+    // Whoever asks may do so for the first time, so they don't read that they have tried too often.
+    if (refusalIn(() => countStranger(asked, amount))) refuse('busy');
+  };
+};
 
 export const block = (player: string, other: string) =>
   sql.run('INSERT OR IGNORE INTO blocks (player, other) VALUES (?, ?)', player, other);
