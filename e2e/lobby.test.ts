@@ -4,6 +4,7 @@ import { lobbyFor } from '../server/hub/lobby.ts';
 import { online } from '../server/players/online.ts';
 import { findByIdOrName } from '../server/players/players.ts';
 import { wait } from '../src/base/wait.ts';
+import { minuteMs } from '../src/rules/calendar.ts';
 import { idOf, newcomer } from '../tools/browser/company.ts';
 import { type Arena, type Game, type GameOptions, hidePage, openArena } from '../tools/browser/driver.ts';
 import { openFeature } from '../tools/browser/features.ts';
@@ -78,6 +79,15 @@ test('two players see each other come, change and go', async () => {
   await plate(anna, 'Ben').getByLabel('Busy').waitFor();
   search(null);
   await plate(anna, 'Ben').getByLabel('Available').waitFor();
+
+  // Ben leaves the game open behind another app, and comes back to it.
+  await hidePage(ben.page, true);
+  await plate(anna, 'Ben').getByLabel('Busy').waitFor();
+  setClock(now() + 5 * minuteMs);
+  await plates(anna).not.toContain('Ben');
+  await hidePage(ben.page, false);
+  await plates(anna).toContain('Ben');
+  await plates(ben).toContain('Anna');
 
   await games.pop()!.close();
   await plates(anna).not.toContain('Ben');

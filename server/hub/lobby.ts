@@ -96,7 +96,12 @@ export const lobbyFor = (viewer: string, stadium: string): LobbyPeople => ({
   me: stateOf(viewer),
 });
 
-export const peopleIn = (stadium: string) => standing.get(stadium)?.size ?? 0;
+/** With the player who asks, as they are there when they read it. */
+export const peopleIn = (stadium: string, reader: string) => {
+  const people = standing.get(stadium);
+  const isBack = placeOf.get(reader) === stadium && !people?.has(reader);
+  return (people?.size ?? 0) + Number(isBack);
+};
 
 /** Tells these players of a lobby that looks the same to all of them, except those who know it as it stands. */
 const push = (players: string[], lobby: LobbyPeople) => {

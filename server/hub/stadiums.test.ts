@@ -90,7 +90,8 @@ test('pages that were left open make room in the row, until somebody looks at th
   // Nobody does anything, and still the newcomer's page is told.
   await expect.poll(row).toEqual([first.id, practising.id]);
   expect((await newcomer.heard('lobby')).people).toHaveLength(lobbyPlaces);
-  expect((await newcomer.call('GET /stadiums')).stadiums[0].online).toBe(3);
+  const countFor = async ({ call }: typeof newcomer) => (await call('GET /stadiums')).stadiums[0].online;
+  expect([await countFor(newcomer), await countFor(others[0])]).toEqual([3, 4]);
 
   others[0].send('screen', { name: 'lobby' });
   await expect.poll(row).toContain(others[0].id);

@@ -60,7 +60,7 @@ const entryOf = (room: Stadium, player: Player): StadiumEntry => {
     locked,
     home: room !== cupRoom && isHome(room, player.level),
     lower: isBelowHome(room, player.level),
-    online: peopleIn(room.id),
+    online: peopleIn(room.id, player.id),
     streak: streakOf(player.id, room.id),
   };
 };
