@@ -1,12 +1,12 @@
 import {
-  longMailKinds,
-  longMailLifeMs,
   type Mail,
   type MailKind,
   type MailParams,
   mailCollectable,
   mailLifeMs,
   mailUnread,
+  stakeMailKinds,
+  stakeMailLifeMs,
 } from '../../src/rules/money/inbox.ts';
 import { isEmptyReward, mergeRewards, type Reward } from '../../src/rules/money/rewards.ts';
 import { isResident } from '../../src/rules/people/people.ts';
@@ -40,7 +40,7 @@ export const mail = <Kind extends MailKind>(
     isEmptyReward(reward) ? null : JSON.stringify(reward),
     from,
     now(),
-    now() + (longMailKinds.includes(kind) ? longMailLifeMs : mailLifeMs),
+    now() + (stakeMailKinds.includes(kind) ? stakeMailLifeMs : mailLifeMs),
   );
   tell(player, 'notice', { kind: 'mail' });
   tellUnread(player);

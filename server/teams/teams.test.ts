@@ -169,18 +169,18 @@ test('in a full team of residents, whoever has been away longest makes room, and
   expect(await isIn(returned)).toBe(true);
   expect(await whoIsIn()).toBe(1);
   expect(await newcomers.at(-1)!.refused('POST /team/join', join)).toMatchObject({ error: 'full' });
-  await game.skip(8 * weekMs);
   for (const player of gone)
-    expect((await player.call('GET /inbox')).items).toMatchObject([
-      { title: 'teams.removed', params: { team: 'North FC', reason: 'inactive' } },
-    ]);
+    expect((await player.call('GET /inbox')).items[0]).toMatchObject({
+      title: 'teams.removed',
+      params: { team: 'North FC', reason: 'inactive' },
+    });
 });
 
 test('a server that was off for months takes nobody’s share of the chest, and frees one place in a full team', async () => {
   const { players, whoIsIn, free } = await fill('Iron Bears');
   for (const { id } of players) playForChest(id, 100);
   await game.restart(9 * weekMs);
-  await game.skip(1000);
+  await game.skip(weekMs); // In the days of their final nobody leaves a team.
   expect(await whoIsIn()).toBe(free - 1);
   for (const player of players)
     expect((await player.call('GET /inbox')).items.some(({ title }) => title === 'teams.chest')).toBe(true);

@@ -5,19 +5,9 @@ import { type BoxColour, isEmptyReward, type Reward } from './rewards.ts';
 
 export const mailLifeMs = 30 * dayMs;
 
-/**
- * Mails that return a player's own stake are kept longer, and so is the one that tells somebody who was away for months
- * why they have no team any more.
- */
-export const longMailLifeMs = 365 * dayMs;
-export const longMailKinds: MailKind[] = [
-  'bet.win',
-  'bet.book',
-  'bet.refund',
-  'bet.pool',
-  'champions.bet',
-  'teams.removed',
-];
+/** Mails that return a player's own stake are kept longer. */
+export const stakeMailLifeMs = 365 * dayMs;
+export const stakeMailKinds: MailKind[] = ['bet.win', 'bet.book', 'bet.refund', 'bet.pool', 'champions.bet'];
 
 type Nothing = Record<string, never>;
 type ShirtNote = { part?: 'shirt'; tier?: ShirtMark['tier'] };
