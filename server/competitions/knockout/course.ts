@@ -238,6 +238,7 @@ const drawSeats = (bracket: Bracket) => {
   for (const entry of bracket.entries) {
     if (entry.ready) {
       count(entry.who, 'cupsPlayed');
+      count(entry.who, 'cupsPlayed:knockout');
       tell(entry.who, 'notice', { kind: 'knockoutStarted' });
     } else {
       entry.state = 'dropped';

@@ -1,19 +1,25 @@
+import type { IncomingMessage } from 'node:http';
 import { afterEach, expect, test, vi } from 'vitest';
-import { dayMs, hourMs, minuteMs } from '../../../src/rules/calendar.ts';
+import { day, dayMs, hourMs, minuteMs } from '../../../src/rules/calendar.ts';
 import type { WatchMessages } from '../../../src/rules/match/watch.ts';
 import { now } from '../../frame/clock.ts';
-import { sql } from '../../frame/database.ts';
+import { sql, transaction } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
+import { addressOf } from '../../frame/limits.ts';
 import { setMaintenance } from '../../frame/maintenance.ts';
+import { refusalIn } from '../../frame/refusals.ts';
 import { openMatch } from '../../play/open-match.ts';
 import { startMatch } from '../../play/start.ts';
+import { count } from '../../players/counts.ts';
 import { openHolds, walletOf } from '../../players/ledger.ts';
 import { online } from '../../players/online.ts';
+import { playerOf } from '../../players/players.ts';
 import { setSanction } from '../../players/sanctions.ts';
 import { trophiesOf } from '../../rewards/trophies.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
 import { playOn, resultFor, type Seated, sitDown } from '../../testing/matches.ts';
 import type { TestPlayer } from '../../testing/player.ts';
+import { knockout } from './knockout.ts';
 
 const monday = Date.UTC(2027, 0, 4, 9);
 let game: TestGame;
@@ -67,6 +73,37 @@ test('who joins and leaves over and over is slowed, and leaves no brackets behin
   }
   expect(await anna.refused('POST /knockout/join')).toMatchObject({ error: 'tooMany' });
   expect(sql.all('SELECT 1 FROM brackets')).toEqual([]);
+});
+
+test('after the tenth knockout of a day there is no other until tomorrow', async () => {
+  game = await startGame({ at: monday });
+  const {
+    players: [anna],
+    ready,
+  } = await enterKnockout(1);
+  count(anna.id, 'cupsPlayed:knockout', 9);
+  await ready(anna);
+  await game.skip(6 * minuteMs);
+  const { endsAt } = day.at(monday);
+  expect(await anna.refused('POST /knockout/join')).toEqual({ error: 'tooSoon', until: endsAt });
+  await game.skip(endsAt - now());
+  expect(await anna.refused('POST /knockout/join')).toMatchObject({ error: 'insufficient' });
+});
+
+test.each([
+  ['192.0.2.7', 'knockoutIp'],
+  ['127.0.0.1', undefined],
+  ['::ffff:127.0.0.1', undefined],
+  ['::1', undefined],
+])('of three players from %s the last is answered %s', async (remoteAddress, error) => {
+  game = await startGame({ at: monday });
+  const address = addressOf({ socket: { remoteAddress }, headers: {} } as IncomingMessage, []);
+  const answer = knockout.calls!['POST /knockout/join'] as (asked: object) => object;
+  const join = async () => {
+    const player = playerOf((await game.player({ level: 20, cash: 50 })).id);
+    return refusalIn(() => transaction(() => answer({ player, device: 'phone', address })))?.error;
+  };
+  expect([await join(), await join(), await join()]).toEqual([undefined, undefined, error]);
 });
 
 test('a player whose line was down at a call hears it when they are back; who misses the check-in is told', async () => {
