@@ -119,8 +119,9 @@ const meet = async (first: Search, second: Search | Entrant) => {
 const rivalsFor = (search: Search) => {
   const { player } = search;
   const { level } = playerOf(player);
-  const friends = friendIdsOf(player);
-  // Two friends on a bad line may try as often as they like.
+  // Two friends on a bad line may try as often as they like. But matches for points, which take tickets, would be sure to
+  // bring together a player and their own guests.
+  const friends = search.mode.ticket ? [] : friendIdsOf(player);
   const mayMeet = (other: string) => friends.includes(other) || ![player, other].some(meetsOnlyRobots);
   return [...waiting]
     .filter(
