@@ -11,7 +11,7 @@ import { online } from '../players/online.ts';
 import type { Booking } from './booking.ts';
 import type { MatchReport } from './mode.ts';
 import { canPay, resultOf, settle, settleLeaver, settleVoid, takeEntry } from './settlement.ts';
-import { type Fact, type Match, newMatch, placeOf, type Step, scoreOf } from './shootout/state.ts';
+import { type Match, newMatch, placeOf, type Step, scoreOf } from './shootout/state.ts';
 import { dueAt, type Input, step } from './shootout/step.ts';
 import { watchOpeningOf } from './shootout/views.ts';
 
@@ -113,7 +113,7 @@ export class LiveMatch {
   put(input: Input) {
     try {
       const next = step(this.state, input, this.#now());
-      if (this.#isCovered(next.facts)) this.#take(next, next.facts.length > 0 ? this.#write(next) : null);
+      if (this.#isCovered(next)) this.#take(next, next.facts.length > 0 ? this.#write(next) : null);
     } catch (error) {
       console.error(`Match ${this.booking.setup.matchId} failed and is called off:`, error);
       this.#abandon();
@@ -186,13 +186,18 @@ export class LiveMatch {
     return [end, { kind: 'matchExtra', message: { extra: own.extra } }];
   }
 
-  /** False, and the step is not taken, when a player hasn't got what it would cost. */
-  #isCovered(facts: Fact[]) {
+  /**
+   * False, and the step is not taken, when a player hasn't got what it would cost: then the match is off, and nobody pays.
+   * It costs with the first kick, or before it where somebody loses by leaving.
+   */
+  #isCovered({ match, facts }: Step) {
     const { booking } = this;
-    const short =
-      facts.some(({ is }) => is === 'begun') && booking.players.find(one => !canPay(booking, one));
-    if (short) this.put({ is: 'left', slot: short.slot, reason: 'quit' });
-    return !short;
+    const costs = facts.some(
+      fact => fact.is === 'begun' || (fact.is === 'over' && !match.kick && !fact.ending.void),
+    );
+    const isCovered = !costs || booking.players.every(one => canPay(booking, one));
+    if (!isCovered) this.put({ is: 'calledOff', reason: 'kicked' });
+    return isCovered;
   }
 
   #recordingWith({ events }: Pick<Step, 'events'>): Recording {

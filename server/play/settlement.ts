@@ -99,7 +99,7 @@ const settlePlayer = (
   const result: PlayerMatchResult = { result: outcome, counts, ...(quit && { quit }) };
 
   // Where a match counts from the start, it costs from the start as well.
-  if (!match.kick && !ending.void && canPay(booking, booked)) takeEntry(booking, booked);
+  if (!match.kick && !ending.void) takeEntry(booking, booked);
   const cut = counts ? cutOf(booking, booked, match) : null;
   const { ticket } = settleEntry(booking, player, result, cut !== null);
 
