@@ -23,20 +23,23 @@ vec3 rimLight(float facing) {
 }
 `;
 
-const after = (source: string, chunk: string, code: string) =>
-  source.replace(`#include <${chunk}>`, `$&\n${code}`);
+const after = (source: string, place: string, code: string) => source.replace(place, `$&\n${code}`);
 
 const patchShader = (shader: WebGLProgramParametersWithUniforms) => {
   if (mode === 'vertex') {
     const shared = 'varying vec3 vRim;\n';
-    const lit = after(shader.vertexShader, 'fog_vertex', 'vRim = rimLight(normalize(transformedNormal).z);');
+    const lit = after(
+      shader.vertexShader,
+      '#include <fog_vertex>',
+      'vRim = rimLight(normalize(transformedNormal).z);',
+    );
     shader.vertexShader = shared + rimLight + lit;
     shader.fragmentShader =
-      shared + after(shader.fragmentShader, 'colorspace_fragment', 'gl_FragColor.rgb += vRim;');
+      shared + after(shader.fragmentShader, '#include <colorspace_fragment>', 'gl_FragColor.rgb += vRim;');
     return;
   }
   const light = 'gl_FragColor.rgb += rimLight(dot(normal, normalize(vViewPosition)));';
-  shader.fragmentShader = rimLight + after(shader.fragmentShader, 'colorspace_fragment', light);
+  shader.fragmentShader = rimLight + after(shader.fragmentShader, '#include <colorspace_fragment>', light);
 };
 
 const forget = ({ target }: { target: Material }) => rimMaterials.delete(target);
