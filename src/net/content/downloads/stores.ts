@@ -53,7 +53,10 @@ export const memoryContentStore = ({ quotaBytes = Number.POSITIVE_INFINITY } = {
   } satisfies ContentStore & { usedBytes(): number };
 };
 
-export const cacheContentStore = (name: string, origin: string = location.origin): ContentStore => {
+/** Browsers store only under addresses of the web, and the page of an iPhone's app comes from `capacitor://localhost`. */
+const webOrigin = () => (location.protocol.startsWith('http') ? location.origin : 'https://localhost');
+
+export const cacheContentStore = (name: string, origin = webOrigin()): ContentStore => {
   const prefix = `${origin}/__content/`;
   let opening: Promise<Cache> | null = null;
   const cache = () => {
