@@ -5,8 +5,10 @@ const copyBySelection = (text: string): boolean => {
   const focused = document.activeElement;
   const field = h('textarea', { readonly: true, style: 'position:fixed;opacity:0;user-select:text' }, text);
   document.body.append(field);
+  field.focus();
   field.select();
-  const copied = document.execCommand('copy');
+  // The browser says that it has copied also when the focus was taken away, and with it all that was selected.
+  const copied = document.activeElement === field && document.execCommand('copy');
   field.remove();
   if (focused instanceof HTMLElement) focused.focus();
   return copied;
