@@ -146,7 +146,7 @@ test('a player who lost their account without their doing is told once', () => {
   change(guest);
   expect(told).toEqual(['ana']);
 
-  savedGuests = [guest];
+  savedGuests = [{ id: 'unknown-1' }];
   change(registered);
   savedGuests = [];
   change(guest); // The player has chosen the guest.

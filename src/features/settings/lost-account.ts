@@ -27,8 +27,10 @@ export const watchLostAccount = ({ onChange, hasSecret, savedGuests, tell }: Wat
   return onChange(me => {
     const before = previous;
     previous = me;
-    const isChosen = guests.some(({ id }) => id === String(me?.id));
+    const earlierGuests = guests;
     guests = savedGuests();
+    // The list may not know the id of a guest, but whoever is chosen leaves it.
+    const isChosen = earlierGuests.some(({ id }) => !guests.some(guest => guest.id === id));
     const user = me?.account?.username;
     if (me && user) {
       const account: LastAccount = { id: String(me.id), user };
