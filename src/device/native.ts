@@ -14,6 +14,12 @@ export type PreferencesPlugin = {
   remove(options: { key: string }): Promise<void>;
 };
 
+/** The device's key store. */
+export type SecureStoragePlugin = {
+  get(options: { key: string }): Promise<{ value: string | null }>;
+  set(options: { key: string; value: string }): Promise<void>;
+};
+
 export type HapticsPlugin = {
   vibratePattern(options: { kind: string; pattern: number[] }): Promise<void>;
 };
@@ -50,6 +56,7 @@ export const Preferences = registerPlugin<PreferencesPlugin>('Preferences', {
 });
 
 // These exist only inside the phone app: ask `isNativeApp` or `nativePlugin` before calling them.
+export const SecureStorage = registerPlugin<SecureStoragePlugin>('SecureStorage');
 export const Haptics = registerPlugin<HapticsPlugin>('Haptics');
 export const FrameRate = registerPlugin<FrameRatePlugin>('FrameRate');
 export const PowerThermal = registerPlugin<PowerThermalPlugin>('PowerThermal');

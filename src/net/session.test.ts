@@ -9,7 +9,11 @@ import type { TextStore } from './vault.ts';
 type World = { offline: boolean; full: boolean; brokenMe: boolean; clockAheadMs: number; game: string };
 
 /** A server that knows its players by their secrets, and a device with its storage. */
-const createPhone = (stored: object | null = null, backup: TextStore | null = null) => {
+const createPhone = (
+  stored: object | null = null,
+  backup: TextStore | null = null,
+  vault: TextStore | null = null,
+) => {
   const players = new Map<string, MeRecord>();
   const world: World = { offline: false, full: false, brokenMe: false, clockAheadMs: 0, game: 'right' };
   const calls: string[] = [];
@@ -51,6 +55,7 @@ const createPhone = (stored: object | null = null, backup: TextStore | null = nu
     const tab: Session = createSession({
       api,
       backup,
+      vault,
       clock: () => clock + world.clockAheadMs,
       storage: { get: () => text, set: next => void (text = next), remove: () => void (text = null) },
     });
@@ -72,7 +77,7 @@ const createPhone = (stored: object | null = null, backup: TextStore | null = nu
     add,
     pass,
     emptyStorage,
-    record: () => JSON.parse(text!),
+    record: () => JSON.parse(text ?? 'null'),
   };
 };
 
@@ -419,29 +424,95 @@ describe('guests on this phone', () => {
   });
 });
 
-test('a phone with a key store keeps its secret there alone, and never writes over what it could not read', async () => {
-  const kept = JSON.stringify({ secret: null, device: 'ios-9999', guests: [] });
-  const phone = (get: () => Promise<string | null>) => {
-    let inPage: string | null = null;
-    const vault = { get, set: vi.fn(async (_: string) => {}) };
-    const api = {
-      call: async () => ({ token: 't', expiresAt: Date.now() + 3_600_000, secret: 'new' }) as never,
+describe('a phone with a key store', () => {
+  const createKeyStore = (record: object | null = null) => {
+    const store = {
+      text: record && JSON.stringify(record),
+      isReadable: true,
+      isWritable: true,
+      async get() {
+        if (!store.isReadable) throw new Error('locked');
+        return store.text;
+      },
+      async set(text: string) {
+        if (!store.isWritable) throw new Error('locked');
+        store.text = text;
+      },
     };
-    const storage = { get: () => inPage, set: (text: string) => void (inPage = text), remove: () => {} };
-    return { vault, session: createSession({ api, vault, storage }), inPage: () => inPage };
+    return store;
   };
-  const sound = phone(async () => kept);
-  await sound.session.token();
-  await sound.session.flush();
-  expect(JSON.parse(sound.vault.set.mock.lastCall![0])).toMatchObject({ secret: 'new', device: 'ios-9999' });
-  expect(sound.inPage()).toBeNull();
+  const old = { secret: 'secret-old', device: 'ios-9999' };
+  const start = async ({ openTab }: ReturnType<typeof createPhone>) => {
+    const session = openTab();
+    await session.start();
+    await session.flush();
+    return session;
+  };
 
-  const locked = phone(async () => {
-    throw new Error('locked');
+  test('keeps its secret there alone', async () => {
+    const store = createKeyStore({ secret: null, device: 'ios-9999' });
+    const phone = createPhone({ secret: 'secret-old', device: 'web-1234' }, null, store);
+    phone.add('old');
+    expect((await start(phone)).me?.id).toBe('old');
+    expect([JSON.parse(store.text!).secret, phone.record()]).toEqual(['secret-old', null]);
   });
-  await locked.session.token();
-  await locked.session.flush();
-  expect(locked.vault.set).not.toHaveBeenCalled();
+
+  test.each([
+    ['read', { isReadable: false }],
+    ['written', { isWritable: false }],
+  ])(
+    'that can’t be %s knows its player all the same, and moves them there once it works',
+    async (_, fault) => {
+      const store = createKeyStore();
+      const phone = createPhone(null, null, Object.assign(store, fault));
+      const guest = (await start(phone)).me!;
+      expect((await start(phone)).me?.id).toBe(guest.id);
+      expect(store.text).toBeNull();
+
+      Object.assign(store, { isReadable: true, isWritable: true });
+      expect((await start(phone)).me?.id).toBe(guest.id);
+      expect([JSON.parse(store.text!).secret, phone.record()]).toEqual([`secret-${guest.id}`, null]);
+    },
+  );
+
+  test('finds all its players again when it failed once, and a new one has begun meanwhile', async () => {
+    const guests = [1, 2, 3, 4, 5, 6].map(id => ({ secret: `secret-${id}`, id: `${id}`, name: `${id}` }));
+    const store = createKeyStore({ ...old, guests });
+    const phone = createPhone(null, null, store);
+    phone.add('old');
+    store.isReadable = false;
+    const newcomer = (await start(phone)).me!;
+    expect(JSON.parse(store.text!).secret).toBe('secret-old');
+
+    store.isReadable = true;
+    const session = await start(phone);
+    expect(session.me?.id).toBe(newcomer.id);
+    expect(session.savedGuests.map(({ name }) => name)).toEqual(['?', '1', '2', '3', '4', '5']);
+    await session.useGuest(session.savedGuests[0].id);
+    expect([session.me?.id, session.savedGuests[0].id]).toEqual(['old', newcomer.id]);
+  });
+
+  test('gets its player back when it failed once and nobody has played meanwhile', async () => {
+    const store = createKeyStore(old);
+    const phone = createPhone(null, null, store);
+    phone.add('old');
+    store.isReadable = false;
+    await phone.openTab().flush();
+    store.isReadable = true;
+    expect((await start(phone)).me?.id).toBe('old');
+  });
+
+  test('keeps a guest logged out who left while nothing could be written there', async () => {
+    const [store, copy] = [createKeyStore(old), createKeyStore(old)];
+    const phone = createPhone(null, null, store);
+    phone.add('old');
+    store.isWritable = false;
+    copy.isWritable = false;
+    await (await start(phone)).logOutGuest();
+    const session = phone.openTab();
+    await session.useNativeCopy(copy);
+    expect([session.hasSecret, session.savedGuests.map(({ id }) => id)]).toEqual([false, ['old']]);
+  });
 });
 
 test('a cleared page gets its player back from the copy before it asks the server', async () => {
