@@ -87,6 +87,12 @@ const refuseIfCalledOften = (target: string, challenger: string) => {
   if (refusalIn(() => countCall(target))) refuse('busy');
 };
 
+/** The challenge that has called these two to their match already. */
+const challengeBetween = (one: string, other: string) => {
+  const pairing = pairingOf(one);
+  return one !== other && pairing?.kind === 'challenge' && pairing === pairingOf(other) ? pairing : null;
+};
+
 type Target = { id?: string; robotId?: number; robotSeed?: number };
 
 const rivalOf = ({ id, robotId, robotSeed }: Target, challenger: string) => {
@@ -109,6 +115,9 @@ export const challenges: Family = {
         stadium: text({ max: 40 }),
       });
       const rival = rivalOf(target, challenger);
+      // Both have tapped at the same moment. The later one gets the match that the other one has asked for.
+      const met = challengeBetween(challenger, rival);
+      if (met) return met.viewFor(challenger);
       checkChallenge(challenger, rival, stadium);
       const second = isPlayer(rival) ? partyOf(rival) : null;
       if (second) {
@@ -144,8 +153,7 @@ export const challenges: Family = {
       partyOf(player).show({ ...pairing.viewFor(player), ...lost });
     },
     playerBlocked({ player, other }) {
-      const pairing = pairingOf(player);
-      if (pairing?.kind === 'challenge' && pairing === pairingOf(other)) pairing.vanish(player);
+      challengeBetween(player, other)?.vanish(player);
     },
   },
 };

@@ -565,6 +565,16 @@ describe('pairing', () => {
     expect(need).toEqual({ reason: 'match', packs: seats[1].welcome.packs });
   });
 
+  it('two who challenge each other at once get the same match, the later one in whatever stadium the first has chosen', async () => {
+    const { id } = await challenge(anna, ben);
+    const body = { target: { id: anna.id }, stadium: 'pro' };
+    const his = await ben.call('POST /lobby/pair', { body });
+    expect(his).toMatchObject({ id, stadium: 'park', state: 'pairing', opponent: { id: anna.id } });
+    expect(await challenge(ben, ben).catch(({ code }) => code)).toBe('self');
+    await answer(anna, id, false);
+    expect((await challenge(ben, anna)).id).not.toBe(id);
+  });
+
   it('one who withdraws in time pays nothing, and both are free again', async () => {
     const queues = [await search(anna, { pairing: true }), await search(ben, { pairing: true })];
     const { id } = await queues[0].heard('pairing');
