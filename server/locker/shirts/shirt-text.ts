@@ -1,7 +1,9 @@
 import { minuteMs } from '../../../src/rules/calendar.ts';
 import { shirtTextColours } from '../../../src/rules/items/look.ts';
-import { faultOfShirtText, shirtTextTerms } from '../../../src/rules/items/shirts.ts';
+import { shirtTextTerms } from '../../../src/rules/items/shirts.ts';
 import { moneyOf } from '../../../src/rules/money/money.ts';
+import { hasNameSigns } from '../../../src/rules/people/names.ts';
+import { holdsForbiddenWord } from '../../../src/rules/words.ts';
 import { now } from '../../frame/clock.ts';
 import type { Family } from '../../frame/family.ts';
 import { optional, read, text, whole } from '../../frame/fields.ts';
@@ -13,6 +15,13 @@ import { slotOf } from '../things.ts';
 
 /** After a paid text there is time to mend a slip. */
 const freeForMs = 5 * minuteMs;
+
+/** Everybody reads it in matches. An empty text is always fine, as it removes the old one. */
+const mustBePrintable = (text: string) => {
+  if (!text) return;
+  if ([...text].length > shirtTextTerms.maxLetters || !hasNameSigns(text)) refuse('badName');
+  if (holdsForbiddenWord(text)) refuse('wordFilter');
+};
 
 export const shirtText: Family = {
   name: 'shirtText',
@@ -28,9 +37,7 @@ export const shirtText: Family = {
       const copy = copyOf(player.id, asked.copy);
       const words = asked.text.trim();
       if (slotOf(copy.item) !== 'shirt') refuse('badRequest', { field: 'copy' });
-      const fault = faultOfShirtText(words);
-      if (fault === 'signs') refuse('badRequest', { field: 'text' });
-      if (fault === 'word') refuse('wordFilter');
+      mustBePrintable(words);
       if (words === copy.text && (!words || asked.colour === copy.textColour))
         return { wallet: walletOf(player.id) };
 

@@ -289,12 +289,31 @@ test('a shirt text is paid once, is free to mend for five minutes, and shows to 
     (await hal.call('POST /locker/shirt-text', { body: { copy, text, colour: 2 } })).wallet.cash;
   expect([await write('HLA'), await write('HAL')]).toEqual([250, 250]);
   expect(personOf(hal.id).look.shirt).toMatchObject({ text: 'HAL', colour: 2 });
-  expect(await refusal(write('HAL ❤'))).toBe('badRequest');
   await game.skip(6 * 60_000);
   expect(await write('HAL')).toBe(250); // The answer had been lost, and the player tapped again.
   const asIfFree = { copy, text: 'HALO', colour: 2, shown: 0 };
   expect(await refusal(hal.call('POST /locker/shirt-text', { body: asIfFree }))).toBe('badRequest');
   expect(await write('')).toBe(200);
+});
+
+test.each([
+  ['Anna بابک', null],
+  ['A_b. c-9', null],
+  ['Twelve signs', null],
+  ['Thirteen long', 'badName'],
+  ['Anna ❤ بابک', 'badName'],
+  ['Sh1t', 'wordFilter'],
+])('the shirt text "%s" is answered with %s, and costs only what is printed', async (text, answer) => {
+  const ida = await game.player({ cash: 150 });
+  const { id: copy } = await copyOf(ida, 'kit-001');
+  const written = ida.call('POST /locker/shirt-text', { body: { copy, text, colour: 2 } });
+  expect(
+    await written.then(
+      () => null,
+      ({ code }) => code,
+    ),
+  ).toBe(answer);
+  expect((await ida.me()).wallet!.cash).toBe(answer ? 150 : 0);
 });
 
 test('each week other things are on sale', async () => {

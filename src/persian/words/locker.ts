@@ -350,7 +350,6 @@ export const locker: TwinOf<typeof english.locker> = {
   yourText: 'متن تو',
   letters: (n, max) => `${n} از ${max} حرف`,
   colourHead: 'رنگ · 10 انتخاب',
-  textSigns: 'فقط حرف، رقم، فاصله، نقطه، - و _ چاپ می‌شود.',
   textRule: 'همه در مسابقه‌ها پشت پیراهنت می‌بینندش. اسم واقعی ننویس.',
   numberUnder: n => `شماره ${n} زیر متن می‌ماند`,
   save: 'ذخیره',

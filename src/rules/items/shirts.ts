@@ -2,9 +2,7 @@
 
 import type { Currency, Wallet } from '../money/money.ts';
 import type { ShownPrice } from '../money/shop.ts';
-import { hasNameSigns } from '../people/names.ts';
 import type { ShirtMark, Stats } from '../people/people.ts';
-import { holdsForbiddenWord } from '../words.ts';
 import type { LockerCopy } from './locker.ts';
 import { longestShirtText } from './look.ts';
 import { tierIndex, type UpgradeTier } from './tiers.ts';
@@ -47,13 +45,6 @@ export const shirtTextTerms = {
   price: 150,
   deletePrice: 50,
   maxLetters: longestShirtText,
-};
-
-/** What is wrong with a shirt's text; null when it is fine. An empty text is fine, as it removes the old one. */
-export const faultOfShirtText = (text: string) => {
-  if (!text) return null;
-  if ([...text].length > longestShirtText || !hasNameSigns(text)) return 'signs';
-  return holdsForbiddenWord(text) ? 'word' : null;
 };
 
 export type ArmbandShirt = {

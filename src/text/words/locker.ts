@@ -350,7 +350,6 @@ export const locker = {
   yourText: 'Your text',
   letters: (n: Value, max: Value) => `${n} of ${max} letters`,
   colourHead: 'Colour · 10 to choose from',
-  textSigns: 'Only letters, digits, spaces, dots, - and _ can be printed.',
   textRule: 'Everyone sees it on your back in matches. No real names.',
   numberUnder: (n: Value) => `No. ${n} stays under the text`,
   save: 'Save',

@@ -1,7 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { dayMs } from '../../../rules/calendar.ts';
 import type { LockerCopy, MasteryRecord } from '../../../rules/items/locker.ts';
-import { faultOfShirtText } from '../../../rules/items/shirts.ts';
 import { cash, gold, type ShopItem } from '../../../rules/money/shop.ts';
 import { statMarkOf } from '../frame/tile-facts.ts';
 import { aCopy, aLocker, anItem, stats } from '../testing/samples.ts';
@@ -104,17 +103,6 @@ it.each([
   ['pins', { id: 'pin-001', name: '' }, null],
 ] as const)('the style in %s of %o', (folder, item, style) => {
   expect(styleOfItem(folder, item)).toBe(style);
-});
-
-it.each([
-  ['Anna بابک', null],
-  ['Anna ❤ بابک', 'signs'],
-  ['A_b. c-9', null],
-  ['', null],
-  ['Thirteen long', 'signs'],
-  ['Sh1t', 'word'],
-])('the shirt text "%s" has the fault %s', (text, fault) => {
-  expect(faultOfShirtText(text)).toBe(fault);
 });
 
 it.each(['توپ چرمی', 'توپ چرمي', 'یخزده', 'یخ زده', 'LEATHER'])(
