@@ -3,11 +3,15 @@ import { chance } from '../server/frame/chance.ts';
 import { setMaintenance } from '../server/frame/maintenance.ts';
 import { trainedOf } from '../server/locker/trained.ts';
 import { count, countOf } from '../server/players/counts.ts';
+import { addDevice } from '../server/players/devices.ts';
 import { walletOf } from '../server/players/ledger.ts';
 import { tell } from '../server/players/online.ts';
-import { findByIdOrName } from '../server/players/players.ts';
+import { createPlayer, findByIdOrName } from '../server/players/players.ts';
 import { addPassPoints } from '../server/progress/pass/points.ts';
+import { sitDown } from '../server/testing/matches.ts';
+import { createTestPlayer } from '../server/testing/player.ts';
 import { wait } from '../src/base/wait.ts';
+import { loseMatch } from '../tools/browser/competitions.ts';
 import {
   type Arena,
   type Game,
@@ -178,6 +182,24 @@ test('a spin whose answer was lost shows its prize at the next tap, and is paid 
   await tap('.ch1-spin');
   await game.seeText('Congratulations!');
   expect(countOf(id, 'spins')).toBe(1);
+});
+
+test('who is called to a match while the wheel turns sees their prize once they have left the result', async () => {
+  const id = await inLobby({ name: 'Lina', level: 3, coupons: 30, gold: 100 });
+  const rival = createPlayer({ name: 'Kai', money: { gold: 100 } }).id;
+  const kai = createTestPlayer(rival, addDevice(rival, null).secret, () => arena.origin);
+  await kai.goOnline();
+  await openFeature(game, 'wheel', { tab: 'coupon' });
+  await tap('.ch1-spin');
+  await shown('.ch1-place.lit').waitFor();
+  const called = await kai.call('POST /lobby/pair', { body: { target: { id }, stadium: 'park' } });
+  await kai.call('POST /lobby/pair/answer', { body: { pairing: called.id, fight: true } });
+  await sitDown(kai, await kai.heard('paired'));
+  await shown('.fh').waitFor();
+  expect(await game.page.locator('.ch1-won').count()).toBe(0);
+  await loseMatch(game, 'Lina');
+  await shown('.ch1-won').waitFor();
+  await shown('.lk-room').waitFor();
 });
 
 test('who goes to the wheel for an armband finds it on its page when they are back', async () => {

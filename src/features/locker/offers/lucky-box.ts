@@ -11,7 +11,7 @@ import { showWonDialog } from '../../../panels/rewards/won-dialog.ts';
 import type { Wallet } from '../../../rules/money/money.ts';
 import type { SpinResult } from '../../../rules/money/wheels.ts';
 import type { Shell } from '../../../shell/context.ts';
-import type { Screen } from '../../../shell/router.ts';
+import { outOfMatch } from '../../../shell/out-of-match.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { toast } from '../../../ui/notices/notices.ts';
@@ -26,7 +26,8 @@ const askAgainAfterMs = 5000;
 /** They outlive the page: whoever closes it after a lost answer and comes back sees what was in the box. */
 const requestIds = new RequestIds(server);
 
-export const luckyBoxPanel = ({ api, session, router }: Pick<Shell, 'api' | 'session' | 'router'>) => {
+export const luckyBoxPanel = (shell: Pick<Shell, 'api' | 'session' | 'router' | 'nav'>) => {
+  const { api, session } = shell;
   const { lucky: words, lock } = textCatalogue.chance101;
   const cleanups = createCleanups();
   const state: LuckyState = { failed: false, opening: false };
@@ -93,12 +94,6 @@ export const luckyBoxPanel = ({ api, session, router }: Pick<Shell, 'api' | 'ses
     if (!cleanups.done) page.popOwned();
   };
 
-  /** Settles when the locker room is on top again, from which a match may have called the player away. */
-  const backIn = (room: Screen | null) =>
-    new Promise<void>(isBack => {
-      cleanups.add(router.onChange(top => top === room && isBack()));
-    });
-
   const showPrize = async (result: SpinResult) => {
     const { reward, copy, view } = result;
     playSound('levelUp');
@@ -108,7 +103,6 @@ export const luckyBoxPanel = ({ api, session, router }: Pick<Shell, 'api' | 'ses
   };
 
   const openBox = async (tapped: HTMLElement, pay: 'bag' | 'price', period: string) => {
-    const room = router.top;
     state.opening = true;
     page.drawButton(state);
     const result = await callWithRequestId(tapped, requestIds, `open:${pay}`, requestId =>
@@ -128,7 +122,7 @@ export const luckyBoxPanel = ({ api, session, router }: Pick<Shell, 'api' | 'ses
     paid(result.value.wallet);
     if (cleanups.done) return;
     draw();
-    if (router.top !== room) await backIn(room); // The prize must not lie over the match.
+    await outOfMatch(shell);
     await showPrize(result.value);
   };
 

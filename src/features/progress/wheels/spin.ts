@@ -4,6 +4,7 @@ import { notEnough } from '../../../panels/not-enough.ts';
 import { wonArt } from '../../../panels/rewards/pictures.ts';
 import { showWonDialog } from '../../../panels/rewards/won-dialog.ts';
 import { type ChanceView, chanceConfig, type SpinResult } from '../../../rules/money/wheels.ts';
+import { outOfMatch } from '../../../shell/out-of-match.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { callWithRequestId, dialog, isHttpError, onBack, toast } from '../../../ui/index.ts';
@@ -65,7 +66,7 @@ const showLight = async ({ state, page, cleanups, draw }: Wheels, { view, place 
 
 const playResult = async (wheels: Wheels, spin: Spin, result: SpinResult) => {
   const { game, state, cleanups } = wheels;
-  const { api, session, router } = game;
+  const { api, session } = game;
   const { wheel } = state;
   const { view, wallet, reward, copy } = result;
   invalidateCaches(api, 'shop:');
@@ -76,11 +77,10 @@ const playResult = async (wheels: Wheels, spin: Spin, result: SpinResult) => {
   if (cleanups.done) return;
   endSpin(wheels);
   void reveal(wheels);
+  await outOfMatch(game);
   playSound('levelUp');
   const from = words.won.from(words.wheel[wheel]);
-  // Never over a match that has called the player away: the prize stands under their last spins, too.
-  if (router.current === 'wheel')
-    await showWonDialog({ reward, from, art: wonArt(wheel, view.places, result), copy, api });
+  await showWonDialog({ reward, from, art: wonArt(wheel, view.places, result), copy, api });
   refreshMeQuietly(game);
   if (!cleanups.done) await load(wheels, wheel);
 };

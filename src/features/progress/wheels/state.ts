@@ -40,7 +40,7 @@ export type WheelsNow = WheelsState & {
 
 /** What every part of the wheels' screen works with. */
 export type Wheels = {
-  game: Pick<Shell, 'api' | 'session' | 'router'>;
+  game: Pick<Shell, 'api' | 'session' | 'router' | 'nav'>;
   state: WheelsState;
   page: ReturnType<typeof wheelPage>;
   ids: RequestIds;
