@@ -70,7 +70,8 @@ test('on a Saturday he joins a derby for a club, a win gives him a place, and on
   expect(wallet().gold).toBe(1950);
   void openFeature(game, 'play').catch(() => {}); // It may wait until its question is answered.
   await tap('Find a rival');
-  await winMatch(game, 'Nora');
+  const points = page.locator('.cr-rewards .cr-row', { hasText: 'Cup points' }).waitFor();
+  await Promise.all([points, winMatch(game, 'Nora')]);
   await takeBadge(game);
   await openFeature(game, 'cup');
   await page.locator('.cup-page .tr-figure', { hasText: '110' }).waitFor();

@@ -265,6 +265,7 @@ const losses: { mode: MatchMode; brings: Partial<PlayerMatchResult>; rematch?: t
       cupTicketsLeft: 14,
     },
   },
+  { mode: 'cup', brings: { cupPoints: -10, cupPlace: 1204, cupTicketsLeft: 14 } },
 ];
 
 const phones = [
@@ -345,8 +346,9 @@ test.each(cases)(
       },
       [verdict, loss.rematch] as const,
     );
+    const pays = mine.trophies ?? mine.cupPoints;
     expect(seen).toEqual({
-      '.cr-rewards .cr-row': loss.mode === 'league' ? [true, true, true] : [true, true],
+      '.cr-rewards .cr-row': Array(pays === undefined ? 2 : 3).fill(true),
       '.cr-pack button': [true, true, true],
       '.cr-actions button': loss.rematch ? [true, true] : [true],
       fadesWithoutNotes: false,

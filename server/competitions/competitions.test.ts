@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { dayMs, hourMs, week, weekMs } from '../../src/rules/calendar.ts';
-import { now } from '../frame/clock.ts';
+import { cupWindow } from '../../src/rules/match/stadiums.ts';
+import { now, setClock } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import { recordOf } from '../play/records.ts';
 import { count } from '../players/counts.ts';
@@ -203,6 +204,20 @@ test('the cup opens on Saturday, takes a ticket a match, and pays once whoever h
     ...(await mailsOf(player, 'cup.treat')),
   ]);
   expect((await Promise.all(mails)).map(({ length }) => length)).toEqual([2, 2, 0]);
+});
+
+test('a match that outlasts the cup says why it brings no points', async () => {
+  game = await startGame({ at: monday + 5 * dayMs });
+  const two = [await game.player({ level: 5, gold: 50 }), await game.player({ level: 5, gold: 50 })];
+  for (const player of two) await player.call('POST /cup/join');
+  const seats = await seatAll(game, two, { stadium: 'cup', mode: 'cup' });
+  setClock(cupWindow(now()).until);
+  await playOn(game, seats, [seats[1]]);
+  const results = await Promise.all(seats.map(resultFor));
+  expect(results.map(({ noCupPoints, cupPoints }) => [noCupPoints, cupPoints])).toEqual([
+    ['over', undefined],
+    ['over', undefined],
+  ]);
 });
 
 test('the Christmas Cup is played at Christmas, and a cup on the first of January begins the year', async () => {
