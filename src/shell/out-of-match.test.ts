@@ -8,22 +8,28 @@ import type { Router } from './router.ts';
 test('what waits for the end of a match opens after the rematch, once the screen is there to which the player goes', async () => {
   const changed = createSignal();
   const router = { current: 'wheel', onChange: changed.on };
-  const lockerHasCome = Promise.withResolvers<void>();
-  const shell = { router: router as unknown as Router, nav: { opened: () => lockerHasCome.promise } as Nav };
+  let opening = Promise.resolve();
+  const shell = { router: router as unknown as Router, nav: { opened: () => opening } as Nav };
+  const go = async (screen: string) => {
+    router.current = screen;
+    changed.tell();
+    await wait(5);
+  };
   await outOfMatch(shell); // No match has called.
 
-  router.current = 'pairing';
+  const [called, locker] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  opening = called.promise;
   let isOut = false;
   void outOfMatch(shell).then(() => {
     isOut = true;
   });
-  for (const screen of ['match', 'pairing', 'match', 'lobby']) {
-    router.current = screen;
-    changed.tell();
-    await wait(5);
-  }
+  await go('pairing');
+  called.resolve();
+  for (const screen of ['match', 'pairing', 'match']) await go(screen);
+  opening = locker.promise;
+  await go('lobby');
   expect(isOut).toBe(false);
-  lockerHasCome.resolve();
+  locker.resolve();
   await wait(5);
   expect([isOut, changed.size]).toEqual([true, 0]);
 });

@@ -9,8 +9,10 @@ const matchScreens = ['pairing', 'match'];
  * screen too, so what they are still to see opens over the one to which they come. Without a match this is at once.
  */
 export const outOfMatch = async ({ router, nav }: Pick<Shell, 'router' | 'nav'>) => {
-  const isPlaying = () => matchScreens.includes(router.current ?? '');
-  while (isPlaying()) {
+  for (;;) {
+    // A screen that is still loading, be it the match's or the one after it, would close what opens before it.
+    await nav.opened();
+    if (!matchScreens.includes(router.current ?? '')) return;
     await new Promise<void>(leave => {
       const stop = router.onChange(() => {
         stop();
@@ -18,6 +20,5 @@ export const outOfMatch = async ({ router, nav }: Pick<Shell, 'router' | 'nav'>)
       });
     });
     await wait(0); // The way out may lead through several screens.
-    await nav.opened(); // The last of them would close what opens before it.
   }
 };
