@@ -22,8 +22,17 @@ test('on a Friday he bets once though an answer is lost, opens a book, backs a f
     const response = await route.fetch();
     await (losing ? route.abort() : route.fulfill({ response }));
   });
-  await tap(page.locator('.bt-page .ui-btn.main'));
+  const place = page.locator('.bt-page .ui-btn.main');
+  await page.setViewportSize({ width: 640, height: 360 });
+  const lowerEdgeShows = () =>
+    place.evaluate(button => {
+      const { x, width, bottom } = button.getBoundingClientRect();
+      return button.contains(document.elementFromPoint(x + width / 2, bottom - 2));
+    });
+  await expect.poll(lowerEdgeShows).toBe(true);
+  await tap(place);
   await expect.poll(() => wallet().cash).toBe(950);
+  await page.setViewportSize({ width: 844, height: 390 });
   const again = page.locator('.bt-page .ui-btn.main:not([aria-busy])');
   await again.waitFor();
   losing = false;
