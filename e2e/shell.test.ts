@@ -127,7 +127,8 @@ test('a new player picks a name and a country, and starts', async () => {
   await sees('name is free');
   await tap('Your country');
   expect(await page.getByRole('tab', { selected: true, name: 'Europe' }).count()).toBe(1);
-  await page.getByRole('option', { name: 'Sweden' }).click();
+  await page.getByRole('option', { name: 'Sweden' }).press('Enter');
+  await page.locator('.country-choice :focus', { hasText: 'Sweden' }).waitFor();
   await page.waitForTimeout(300);
   await page.getByRole('tab', { name: 'Girl' }).click();
   await page.waitForTimeout(300);

@@ -44,10 +44,9 @@ export const countryPicker = ({
   let region: Continent = regions[0]!;
   let open = false;
 
-  const choice = h('div', { class: 'country-choice' });
-  const drawChoice = () => {
+  const drawOpener = () => {
     const label = nation ? countryName(nation) : words.country;
-    choice.replaceChildren(cardRow({ icon: nation ? flag(nation) : 'globe', label, end, onTap: show }));
+    return cardRow({ icon: nation ? flag(nation) : 'globe', label, end, onTap: show });
   };
 
   const grid = h('div', {
@@ -97,7 +96,8 @@ export const countryPicker = ({
 
   const choose = (code: string) => {
     nation = code;
-    drawChoice();
+    // The button itself stays, because the keyboard goes back to it when the list closes.
+    opener.replaceChildren(...drawOpener().childNodes);
     onChoose(code);
     dismissKeyboard();
     close();
@@ -124,6 +124,6 @@ export const countryPicker = ({
   };
 
   region = regionAtOpening(nation) ?? region;
-  drawChoice();
-  return { el: choice, close };
+  const opener = drawOpener();
+  return { el: h('div', { class: 'country-choice' }, opener), close };
 };
