@@ -19,7 +19,7 @@ onDeviceDropped(device => {
 const answerWithinMs = 10_000;
 
 /** A client for whom more than this waits has stopped reading. It is cut off, or its messages would pile up for ever. */
-const mostUnreadBytes = 1024 * 1024;
+const mostUnreadBytes = 256 * 1024;
 const checkUnreadEveryMs = 1000;
 
 /** The connection under a client. */
