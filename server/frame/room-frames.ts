@@ -8,8 +8,14 @@ export const maxFrameBytes = 2048;
 /** The first bytes of what the game's pages send: joined, left, a message, a ping. */
 const frameKinds = { joined: 10, left: 12, message: 13, ping: 18 };
 
-/** A swipe defines two kinds of records. The decoder compiles a function for each, which takes longer than all the rest. */
-const mostRecordKinds = 8;
+/**
+ * How many records a message may define, together with the names of their fields. A name that the decoder hasn't met takes
+ * longer than all the rest. The most that a page defines is 7: a swipe and its points.
+ */
+const mostDefined = 8;
+
+/** A list of three short texts: "x", "y", "t". */
+const pointFields = [0x93, 0xa1, 0x78, 0xa1, 0x79, 0xa1, 0x74];
 
 /** How many bytes a value has that begins with this one, without those that follow in a list or a record. */
 const sizes = new Map([
@@ -47,13 +53,20 @@ export const isGameFrame = (frame: Uint8Array) => {
   if (!(nameHead > 0xa0 && nameHead < 0xc0)) return false;
   let at = 1 + sizeAt(frame, 1);
   if (frame.subarray(2, at).some(sign => sign >= 0x80)) return false;
-  let recordKinds = 0;
+  let defined = 0;
+  let point: number | undefined;
   for (; at < frame.length; at += sizeAt(frame, at)) {
-    if (frame[at] !== 0xd4 || frame[at + 1] === 0) continue;
-    if (frame[at + 1] !== 0x72) return false;
-    recordKinds++;
+    const head = frame[at];
+    // For a record that comes again and again, the decoder compiles a function. Only the points of a swipe do.
+    if (head >= 0x40 && head < 0x80 && head !== point) return false;
+    if (head >= 0x80 && head < 0x90) defined += 1 + (head & 0x0f);
+    if (head !== 0xd4 || frame[at + 1] === 0) continue;
+    const [type, record, fields] = frame.subarray(at + 1, at + 4);
+    if (type !== 0x72 || !(fields >= 0x90 && fields < 0xa0)) return false;
+    defined += 1 + (fields & 0x0f);
+    point = pointFields.every((byte, index) => frame[at + 3 + index] === byte) ? record : undefined;
   }
-  return at === frame.length && recordKinds <= mostRecordKinds;
+  return at === frame.length && defined <= mostDefined;
 };
 
 const brokenFrames = { count: 0, toldAt: Number.NEGATIVE_INFINITY };
