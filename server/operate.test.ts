@@ -97,6 +97,28 @@ test('whoever a complaint is about can be muted, banned and let in again', async
   await dora.goOnline();
 });
 
+test('a name that reads like a command makes nobody rich and mutes nobody else', async () => {
+  const zed = await game.player({ name: 'Zed' });
+  const rich = await game.player({ name: 'Zed --cash 999999999' });
+  const late = await game.player({ name: 'Zed 24' });
+  await game.player({ name: `${zed.id} 24` });
+
+  const said = await operate('player', 'Zed', '--cash', '999999999');
+  expect(said.split('\n').slice(0, 2)).toEqual([
+    expect.stringMatching(/^Nothing was set: all these words are one player’s name/),
+    expect.stringContaining(`Zed --cash 999999999 (${rich.id}): level 1, 200 gold, 0 cash`),
+  ]);
+  expect(await operate('player', 'Zed', '--cash=999999999')).toMatch(
+    `Zed (${zed.id}): level 1, 200 gold, 999999999 cash`,
+  );
+
+  const refused = `failed: Nothing was done: "Zed 24" is the whole name of ${late.id}.`;
+  expect(await operate('mute', 'Zed', '24')).toMatch(refused);
+  expect(await operate('mail', 'Zed', '24')).toMatch(refused);
+  expect(await operate('mute', 'Zed', '24', '3')).toMatch(`Zed 24 (${late.id}) is muted until`);
+  expect(await operate('mute', zed.id, '24')).toMatch(`Zed (${zed.id}) is muted until`);
+});
+
 test('what became of a player’s things can be read, and a backup holds it all', async () => {
   const eve = await game.player({ cash: 9 });
   charge(eve.id, { cash: 4 }, 'shop');
