@@ -155,6 +155,8 @@ export const recordingOf = (match: string): Recording | null => {
   return row ? JSON.parse(row.recording) : null;
 };
 
+export const dropRecording = (match: string) => sql.run('DELETE FROM recordings WHERE match = ?', match);
+
 /** Ends a match without a result and gives back all that was put in. A place that has its result stays as it is. */
 export const voidPlaces = (match?: string) => {
   const open = sql.all<Entry & Pick<Booked, 'match' | 'player' | 'mode'>>(

@@ -12,7 +12,7 @@ import { sweep } from '../../frame/jobs.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { leagueStepOf } from '../../locker/stats.ts';
 import { keptApartFrom } from '../../players/blocks.ts';
-import { recordingOf, recordingsKeptMs } from '../history.ts';
+import { dropRecording, recordingOf, recordingsKeptMs } from '../history.ts';
 import { liveMatches, liveMatchOf } from '../live-match.ts';
 import type { MatchReport } from '../mode.ts';
 import { type Broadcast, broadcastOf, highestLeagueOf } from './broadcast.ts';
@@ -26,6 +26,8 @@ import { isFeatured, ranksIn, tvCardOf } from './tv-cards.ts';
 import { endWatchingBetween, WatchRoom, watcherCount, watchRoomKey } from './watch-room.ts';
 
 const mostCards = 20;
+/** Some matches are free, and a script that plays them all day long would fill the disk. */
+const mostKeptEach = 200;
 const isPrivate = (mode: MatchMode) => mode === 'friendly' || !hasStand(mode);
 /** A fun match can be watched while it runs. Afterwards it is its players' alone. */
 const staysPrivate = (mode: MatchMode) => mode === 'fun' || isPrivate(mode);
@@ -36,6 +38,20 @@ const cardIn = ({ card, side }: Row): TvCard => ({ ...JSON.parse(card), ...(side
 
 const viewsOf = (match: string) =>
   sql.one<{ views: number }>('SELECT views FROM tv_views WHERE match = ?', match)?.views ?? 0;
+
+/** A match goes with the last of its players for whom it is too old, and TV offers it no more. */
+const dropOldOf = (player: string) => {
+  for (const { match } of sql.all<{ match: string }>(
+    'SELECT match FROM tv_players JOIN tv_matches USING (match) WHERE player = ? ORDER BY at DESC LIMIT 10 OFFSET ?',
+    player,
+    mostKeptEach,
+  )) {
+    sql.run('DELETE FROM tv_players WHERE player = ? AND match = ?', player, match);
+    if (sql.one('SELECT 1 FROM tv_players WHERE match = ?', match)) continue;
+    sql.run('DELETE FROM tv_matches WHERE match = ?', match);
+    dropRecording(match);
+  }
+};
 
 const keep = ({ id, mode, ending, players, recording }: MatchReport) => {
   if (ending.void) return;
@@ -53,8 +69,10 @@ const keep = ({ id, mode, ending, players, recording }: MatchReport) => {
     isFeatured(card) ? card.league : null,
     JSON.stringify(card),
   );
-  for (const { player, side } of players)
+  for (const { player, side } of players) {
     sql.run('INSERT INTO tv_players (player, match, side) VALUES (?, ?, ?)', player, id, side);
+    dropOldOf(player);
+  }
 };
 
 const liveCard = ({ id, mode, step, players, ranks, opening, eventsSoFar }: Broadcast): TvCard => {

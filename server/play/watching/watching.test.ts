@@ -1,15 +1,20 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { minuteMs } from '../../../src/rules/calendar.ts';
 import { kicksIn, type WatchInputs, type WatchMessages } from '../../../src/rules/match/watch.ts';
+import { now } from '../../frame/clock.ts';
+import { sql } from '../../frame/database.ts';
 import { block } from '../../players/blocks.ts';
 import { count } from '../../players/counts.ts';
 import { presenceOf } from '../../players/online.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
 import { playOn, seatAll } from '../../testing/matches.ts';
 import type { TestPlayer } from '../../testing/player.ts';
+import { keepRecording, recordingOf } from '../history.ts';
+import type { MatchReport } from '../mode.ts';
 import { contestant, goalSwipe, rehearse, setupOf } from '../shootout/rehearsal.ts';
 import { watchOpeningOf } from '../shootout/views.ts';
 import { makeResidentMatches } from './resident-matches.ts';
+import { tv } from './tv.ts';
 
 let game: TestGame;
 
@@ -104,6 +109,33 @@ test('a match against a resident is watched and shown again like any other', asy
   await playOn(game, [seat], [seat]);
   expect(await stand.heard('watchOver')).toMatchObject({ why: 'normal' });
   expect(await replayOf(ben, matchId)).toMatchObject({ isPrivate: false });
+});
+
+test('of each player’s matches the last 200 are shown again, and no list offers one that is gone', async () => {
+  const [anna, ben, carl] = await players(3);
+  const seats = await seatAll(game, [anna, ben]);
+  await playOn(game, seats, [seats[0]]);
+  const { matchId } = seats[0].welcome;
+  const recording = recordingOf(matchId)!;
+  const practise = ({ id: player }: TestPlayer, times: number) => {
+    for (let time = 0; time < times; time++) {
+      const id = `${player}-${now()}-${time}`;
+      const report = { id, mode: 'legend', ending: { winner: 'home' }, players: [{ player, side: 'home' }] };
+      keepRecording(id, recording);
+      tv.hears!.matchEnded!({ ...report, recording } as MatchReport);
+    }
+  };
+  const offered = async (player: TestPlayer, channel: string) =>
+    (await player.call('GET /tv', { query: { channel } })).replays.some(({ id }) => id === matchId);
+
+  await game.skip(1);
+  practise(anna, 250);
+  practise(ben, 10);
+  expect([await offered(ben, 'mine'), await offered(carl, 'featured')]).toEqual([true, true]);
+  expect(await replayOf(ben, matchId)).toMatchObject({ mySide: expect.any(String) });
+  practise(ben, 190);
+  expect(await offered(carl, 'featured')).toBe(false);
+  expect(sql.one('SELECT count(*) AS kept FROM recordings')).toEqual({ kept: 400 });
 });
 
 test('not everybody may watch, and a match against the Coach is its player’s alone', async () => {
