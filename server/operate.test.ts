@@ -113,10 +113,17 @@ test('a name that reads like a command makes nobody rich and mutes nobody else',
   );
 
   const refused = `failed: Nothing was done: "Zed 24" is the whole name of ${late.id}.`;
-  expect(await operate('mute', 'Zed', '24')).toMatch(refused);
-  expect(await operate('mail', 'Zed', '24')).toMatch(refused);
-  expect(await operate('mute', 'Zed', '24', '3')).toMatch(`Zed 24 (${late.id}) is muted until`);
-  expect(await operate('mute', zed.id, '24')).toMatch(`Zed (${zed.id}) is muted until`);
+  const told = await Promise.all([
+    operate('mute', 'Zed', '24'),
+    operate('mail', 'Zed', '24'),
+    operate('mute', 'Zed', '24', '3'),
+    operate('mute', zed.id, '24'),
+  ]);
+  expect(told).toEqual(
+    [refused, refused, `Zed 24 (${late.id}) is muted until`, `Zed (${zed.id}) is muted until`].map(begin =>
+      expect.stringContaining(begin),
+    ),
+  );
 });
 
 test('what became of a player’s things can be read, and a backup holds it all', async () => {
