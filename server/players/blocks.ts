@@ -30,8 +30,12 @@ export const refuseIfBlocked = (one: string, other: string) => {
 
 const countAsking = createLimit({ burst: 3, perSecond: 1 / 600 }, now);
 
-/** Each request or invitation rings on the other's phone: nobody is asked again and again. */
-export const refuseIfPestering = (asker: string, asked: string) => countAsking(`${asker} ${asked}`);
+/**
+ * Each request or invitation rings on the other's phone: nobody is asked again and again. Take one back (`-1`) that didn't
+ * get through.
+ */
+export const refuseIfPestering = (asker: string, asked: string, amount = 1) =>
+  countAsking(`${asker} ${asked}`, amount);
 
 /** Nor does anybody ring everybody's phone: after so many others at once there is one every half minute. */
 export const createAskerLimit = (burst: number) => createLimit({ burst, perSecond: 1 / 30 }, now);

@@ -78,7 +78,12 @@ const wishFor = ({ id: me, name }: Player, other: string) => {
   if (!accepts) {
     countRequest(me);
     refuseIfPestering(me, other);
-    countRequestTo(other);
+    try {
+      countRequestTo(other);
+    } catch (refusal) {
+      refuseIfPestering(me, other, -1);
+      throw refusal;
+    }
   }
   sql.run('INSERT INTO friend_wishes (player, other, at) VALUES (?, ?, ?)', me, other, now());
   sql.run('UPDATE friend_wishes SET at = ? WHERE player = ? AND other = ?', now(), other, me);

@@ -171,7 +171,7 @@ test('many strangers get through to one player only by turns, and friends and wh
   expect([asked.length, refused.length]).toEqual([10, 2]);
   await anna.call('POST /friends/answer', { body: { player: asked[0].id, accept: true } });
   expect(await ask(refused[0])).toBe('asked');
-  expect(await ask(refused[1])).toBe('busy');
+  for (let tries = 0; tries < 3; tries++) expect(await ask(refused[1])).toBe('busy');
   await game.skip(minuteMs);
   expect(await ask(refused[1])).toBe('asked');
 
