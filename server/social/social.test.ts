@@ -189,7 +189,7 @@ test('many strangers get through to one player only by turns, and friends and wh
     expect(await write(stranger)).toBe('sent');
     await game.skip(2000);
   }
-  expect(await write(stranger)).toBe('full');
+  expect(await write(stranger)).toBe('busy');
   anna.send('chatSend', { channel: `private:${stranger.id}`, emoji: 0 });
   await stranger.heard('chat');
   expect(await write(stranger)).toBe('sent');

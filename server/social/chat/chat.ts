@@ -47,7 +47,7 @@ const refuseStrangersFlood = (player: string, partner: string, talk: Channel) =>
   if (!heard) {
     countNewTalk(player);
     countNewTalkWith(partner);
-  } else if (heard.unread >= mostUnreadOfStranger) refuse('full', { limit: mostUnreadOfStranger });
+  } else if (heard.unread >= mostUnreadOfStranger) refuse('busy');
 };
 
 const send = (player: Player, body: Unchecked<HubSends['chatSend']>) => {
