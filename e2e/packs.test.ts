@@ -21,8 +21,10 @@ const allPacks = process.env.ALL_PACKS === '1';
 const patiently = { timeout: 90_000 };
 
 const stadium = 'models/stadium/toparena/stadium.glb';
-const shirt = 'models/items/kit/kit-003.glb';
-const matchShirt = 'models/items/kit/kit-117.glb';
+// The game's own players wear neither. After a while out of reach, a shirt comes from the server itself, and nothing waits
+// for it any more.
+const shirt = 'models/items/kit/kit-105.glb';
+const matchShirt = 'models/items/kit/kit-115.glb';
 const fewFiles = [stadium, shirt, matchShirt, 'models/items/hair/hair-001.glb', 'models/cups/cup-01/cup.glb'];
 
 const gatherArt = async (folder: string) => {
@@ -54,8 +56,8 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
   const { arena, hashes } = await openArenaWithPacks();
   const asked: string[] = [];
   const downloads = () => asked.flatMap(path => /^content\/files\/(\w+)/.exec(path)?.[1] ?? []);
-  // Somebody in the lobby may wear these shirts, and the week's stadium is fetched ahead. Without an answer, each
-  // would block the one download that a weak device has, for more than a minute.
+  // The week's stadium is fetched ahead. Without an answer, each of these would block the one download that a weak device
+  // has, for more than a minute.
   const outOfReach = new Set([stadium, shirt, matchShirt]);
   const stadiumSent = Promise.withResolvers<void>();
   const prepare = async (page: Page) => {
@@ -86,7 +88,7 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
   expect(downloads()).not.toContain(hashes.get('models/cups/cup-01/cup.glb'));
 
   prepareOnServer('Nova', player =>
-    putOn(player, { id: giveCopy(player, { item: 'kit-117' }), item: 'kit-117' }),
+    putOn(player, { id: giveCopy(player, { item: 'kit-115' }), item: 'kit-115' }),
   );
   await tap(page.locator('.lb-play'));
   await tap('Find a rival');
@@ -115,11 +117,11 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
 
   await openFeature(game, 'locker', { folder: 'jersey' });
   // Tries again, because the list may be drawn anew at the moment of the tap.
-  await vi.waitFor(() => roomOf(game).pick('kit-003'), patiently);
+  await vi.waitFor(() => roomOf(game).pick('kit-105'), patiently);
   await page.locator('.lk-dl-pill').waitFor();
   outOfReach.delete(shirt);
   await page.locator('.lk-dl-pill').waitFor({ state: 'hidden', ...patiently });
-  await expect.poll(worn, patiently).toContain('kit-003');
+  await expect.poll(worn, patiently).toContain('kit-105');
 
   await openFeature(game, 'settings');
   await page.locator('.live-storage-link').scrollIntoViewIfNeeded();
