@@ -41,12 +41,12 @@ export const refuseIfPestering = (asker: string, asked: string, amount = 1) =>
 export const createAskerLimit = (burst: number) => createLimit({ burst, perSecond: 1 / 30 }, now);
 
 /**
- * One person may come as many guests: all strangers together get through to a player ten at once, and then one a minute.
- * Take one back (`-1`) when the player has answered: a class that makes friends in one lesson does so, a script doesn't
- * get that far.
+ * One person may come as many guests: of all strangers together, so many get through to a player at once, and then one a
+ * minute. Take one back (`-1`) when the player has answered: a class that makes friends in one lesson does so, a script
+ * doesn't get that far.
  */
-export const createStrangerLimit = () => {
-  const countStranger = createLimit({ burst: 10, perSecond: 1 / 60 }, now);
+export const createStrangerLimit = (burst: number) => {
+  const countStranger = createLimit({ burst, perSecond: 1 / 60 }, now);
   return (asked: string, amount = 1) => {
     // Whoever asks may do so for the first time, so they don't read that they have tried too often.
     if (refusalIn(() => countStranger(asked, amount))) refuse('busy');

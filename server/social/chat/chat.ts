@@ -30,7 +30,7 @@ const countLine = createLimit({ burst: 5, perSecond: 0.5 }, now);
 
 /** So many players to whom one hasn't spoken before. */
 const countNewTalk = createAskerLimit(20);
-const countNewTalkWith = createStrangerLimit();
+const countNewTalkWith = createStrangerLimit(10);
 const mostUnreadOfStranger = 20;
 
 const hasWritten = (player: string, { key }: Channel) =>
