@@ -1,4 +1,4 @@
-import './whole-install.ts';
+import './whole-install.js';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { dirname, resolve } from 'node:path';
 import { artVersions, findArt, makeFirstArt, makeRestOfArt } from '../art/make.ts';

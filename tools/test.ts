@@ -1,5 +1,5 @@
 // Runs all checks that need no browser, the quickest first.
-import './whole-install.ts';
+import './whole-install.js';
 import { spawnSync } from 'node:child_process';
 import { makeFirstArt } from '../art/make.ts';
 

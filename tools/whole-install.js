@@ -1,0 +1,23 @@
+// npm says nothing when it leaves a part of the game out: it couldn't fetch that, or its own Node is too old for it. So npm
+// runs this whenever it has changed `node_modules`, and the commands that newcomers run import it before anything else. It
+// is no TypeScript, as an old Node must be able to read it.
+import { createRequire } from 'node:module';
+
+const giveUp = message => {
+  console.error(message);
+  process.exit(1);
+};
+
+if (parseInt(process.versions.node, 10) < 24)
+  giveUp(
+    'npm has brought no Node that the game runs on: run `npm ci` again, or install Node 24 or newer before that.',
+  );
+
+try {
+  createRequire(import.meta.url)('vite');
+} catch (error) {
+  if (!String(error).includes('native binding')) throw error;
+  giveUp(
+    'npm has left out a part of the game, as its Node is too old: install Node 22.12 or newer, then run `npm ci` again.',
+  );
+}
