@@ -103,6 +103,16 @@ test('a pack costs the money of its pieces, and less', async () => {
   }
 });
 
+test('a pack is sold as long as there is room for something in it', async () => {
+  const eva = await game.player({ gold: 100 });
+  const win = (kinds: string[], count: number) =>
+    grant(eva.id, { items: kinds.map(item => ({ item, count })) }, 'trial');
+  const buy = () => refusal(eva.call('POST /shop/buy', { body: { item: 'pack-1' } }));
+  win(['tomato', 'firecracker', 'fakeball', 'pumpkin'], 99);
+  win(['snowball'], 98);
+  expect([await buy(), await buy()]).toEqual(['done', 'max']);
+});
+
 test('of a club’s three shirts the buyer wears the one that was tried on, and has all', async () => {
   const ulf = await game.player(rich);
   const kitOf = async () =>
