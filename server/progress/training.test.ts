@@ -1,7 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dayMs } from '../../src/rules/calendar.ts';
+import { trainingCapOf } from '../../src/rules/progress/training.ts';
+import { eachStat } from '../../src/sim/player-stats.ts';
 import { personOf } from '../locker/person.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
+import { achievementList } from './achievement-list.ts';
 import { drawGo } from './training.ts';
 
 let game: TestGame;
@@ -52,4 +55,19 @@ test('a go stays between 0 and the cap, and mostly lifts the skill with the most
     [-1, 0],
   ]);
   expect(goes.filter(({ attack }) => attack > 0).length).toBeGreaterThan(500);
+});
+
+test('nobody is fully trained before the last prize for training', () => {
+  const trainings = achievementList.filter(({ measure }) => measure === 'trainings');
+  const most = Math.max(...trainings.flatMap(({ steps }) => steps.map(({ target }) => target)));
+  const cap = trainingCapOf(Infinity);
+  const goesToTheTop = () => {
+    let [trained, goes] = [eachStat(() => 0), 0];
+    for (; Object.values(trained).some(value => value < cap); goes++) {
+      const go = drawGo(trained, cap);
+      trained = eachStat(skill => trained[skill] + go[skill]);
+    }
+    return goes;
+  };
+  expect(Math.min(...Array.from({ length: 500 }, goesToTheTop))).toBeGreaterThanOrEqual(most);
 });
