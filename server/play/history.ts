@@ -220,6 +220,7 @@ export const history: Family = {
   jobs: [sweep({ table: 'recordings', key: 'match', moment: 'at', keepMs: recordingsKeptMs })],
   starts() {
     noneAhead('match_places', 'ended_at');
+    noneAhead('recordings', 'at');
     voidPlaces(); // Whatever is still open was cut off with the last process.
   },
   calls: {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { minuteMs } from '../../../src/rules/calendar.ts';
+import { dayMs, minuteMs } from '../../../src/rules/calendar.ts';
 import { kicksIn, type WatchInputs, type WatchMessages } from '../../../src/rules/match/watch.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
@@ -111,9 +111,9 @@ test('a match against a resident is watched and shown again like any other', asy
   expect(await replayOf(ben, matchId)).toMatchObject({ isPrivate: false });
 });
 
-test('of each player’s matches the last 200 are shown again, and no list offers one that is gone', async () => {
-  const [anna, ben, carl] = await players(3);
-  const seats = await seatAll(game, [anna, ben]);
+/** A match between two, and a way to play alone as often as one likes. */
+const playedBy = async (two: TestPlayer[]) => {
+  const seats = await seatAll(game, two);
   await playOn(game, seats, [seats[0]]);
   const { matchId } = seats[0].welcome;
   const recording = recordingOf(matchId)!;
@@ -125,6 +125,12 @@ test('of each player’s matches the last 200 are shown again, and no list offer
       tv.hears!.matchEnded!({ ...report, recording } as MatchReport);
     }
   };
+  return { matchId, practise };
+};
+
+test('of each player’s matches the last 200 are shown again, and no list offers one that is gone', async () => {
+  const [anna, ben, carl] = await players(3);
+  const { matchId, practise } = await playedBy([anna, ben]);
   const offered = async (player: TestPlayer, channel: string) =>
     (await player.call('GET /tv', { query: { channel } })).replays.some(({ id }) => id === matchId);
 
@@ -136,6 +142,20 @@ test('of each player’s matches the last 200 are shown again, and no list offer
   practise(ben, 190);
   expect(await offered(carl, 'featured')).toBe(false);
   expect(sql.one('SELECT count(*) AS kept FROM recordings')).toEqual({ kept: 400 });
+});
+
+test('whoever has 200 matches from a clock that was ahead can play on, and those go after a week', async () => {
+  const [anna, ben] = await players(2);
+  const { practise } = await playedBy([anna, ben]);
+  practise(anna, 200);
+  await game.restart(-30 * dayMs);
+  await game.skip(1);
+  const { matchId } = await playedBy([anna, ben]);
+  const { replays } = await anna.call('GET /tv', { query: { channel: 'mine' } });
+  expect(replays[0].id).toBe(matchId);
+  expect(replays.filter(({ at }) => at! > now())).toEqual([]);
+  await game.skip(8 * dayMs);
+  expect(sql.one('SELECT count(*) AS kept FROM recordings')).toEqual({ kept: 0 });
 });
 
 test('not everybody may watch, and a match against the Coach is its player’s alone', async () => {
