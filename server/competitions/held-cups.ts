@@ -8,6 +8,6 @@ import { trophiesOfResident } from './resident-trophies.ts';
 /** The cup that somebody holds at present: winners hold theirs for a week. Boards show it beside the name. */
 export const heldCupOf = (who: string) => {
   const trophies = isResident(who) ? trophiesOfResident(who) : trophiesOf(who);
-  const won = trophies.find(({ place, at }) => place === 1 && at > now() - weekMs);
+  const won = trophies.find(({ place, at }) => place === 1 && at > now() - weekMs && at <= now());
   return won?.kind === 'league' ? `league${leagueCups.indexOf(won.league!) + 1}` : won?.kind;
 };

@@ -4,7 +4,7 @@ import { fullLeagueName, leagueOf, medalsFor } from '../../src/rules/competition
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
-import { afterEach } from '../frame/jobs.ts';
+import { afterEach, noneAhead } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { leagueStepOf } from '../locker/stats.ts';
 import { type Mode, type PlayerReport, whyNoProgress } from '../play/mode.ts';
@@ -125,6 +125,7 @@ export const league: Family = {
     groupTable,
   ],
   jobs: [afterEach(week, 'league', closeLeagueWeek)],
+  starts: () => noneAhead('league_tickets', 'day', day.at(now()).startsAt),
   status: () => ({ config: { league: leaguePrizeTerms } }),
   calls: {
     'GET /league': ({ player }) => leagueViewOf(player, ticketsOf(player.id)),

@@ -8,6 +8,7 @@ import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, optional, read, text, type Unchecked } from '../frame/fields.ts';
+import { noneAhead } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { copiesOf, isExpired } from '../locker/copies.ts';
 import { bookMatch } from '../play/booking.ts';
@@ -180,7 +181,10 @@ export const legend: Family = {
   tables: [
     'CREATE TABLE legend_rematches (player TEXT PRIMARY KEY REFERENCES players, team TEXT NOT NULL, until INTEGER NOT NULL) STRICT, WITHOUT ROWID',
   ],
-  starts: () => openHolds('legend:').forEach(held => void giveBack(held)),
+  starts() {
+    openHolds('legend:').forEach(held => void giveBack(held));
+    noneAhead('legend_rematches', 'until', now() + rematchMs);
+  },
   me: ({ id }) => ({ legend: { rematchUntil: rematchOf(id)?.until ?? 0, nextAt: day.at(now()).endsAt } }),
   hears: {
     matchEnded({ mode, players }) {

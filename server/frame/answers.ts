@@ -3,7 +3,7 @@ import { hourMs } from '../../src/rules/calendar.ts';
 import { now } from './clock.ts';
 import { sql } from './database.ts';
 import type { Family } from './family.ts';
-import { sweep } from './jobs.ts';
+import { noneAhead, sweep } from './jobs.ts';
 
 /** A button keeps its request id after a time-out; the player may press it again much later. */
 const keepMs = hourMs;
@@ -61,5 +61,6 @@ export const answers: Family = {
     `ALTER TABLE answers ADD COLUMN asker TEXT NOT NULL DEFAULT '';
     CREATE INDEX answers_of_asker ON answers (asker, at)`,
   ],
+  starts: () => noneAhead('answers', 'at'),
   jobs: [sweep({ table: 'answers', key: 'key', moment: 'at', keepMs })],
 };

@@ -157,10 +157,10 @@ export const isOwed = (who: string, prize: string, period: Period, place = 1) =>
 
 /**
  * For `starts`: moments that lie ahead were written while the machine's clock was wrong, and count as the present one.
- * Else a line would stay unread, or a pause last, until that day.
+ * Else a line would stay unread, or a pause last, until that day. Where a moment may lie ahead, `latest` says how far.
  */
-export const noneAhead = (table: string, moment: string) =>
-  sql.run(`UPDATE ${table} SET ${moment} = ?1 WHERE ${moment} > ?1`, now());
+export const noneAhead = (table: string, moment: string, latest = now()) =>
+  sql.run(`UPDATE ${table} SET ${moment} = ?1 WHERE ${moment} > ?1`, latest);
 
 export const periods: Family = {
   name: 'periods',

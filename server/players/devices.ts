@@ -5,7 +5,7 @@ import type { Caller } from '../frame/calls.ts';
 import { now } from '../frame/clock.ts';
 import { afterCommit, sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
-import { sweep } from '../frame/jobs.ts';
+import { noneAhead, sweep } from '../frame/jobs.ts';
 import { hashOf, newSecret, readableCode } from '../frame/secrets.ts';
 import { findPlayer } from './players.ts';
 import { refuseIf } from './sanctions.ts';
@@ -118,5 +118,6 @@ export const devices: Family = {
     INSERT INTO game (word) VALUES (hex(randomblob(6)))`,
   ],
   status: () => ({ config: { guests: { game: sql.one<{ word: string }>('SELECT word FROM game')!.word } } }),
+  starts: () => noneAhead('devices', 'last_used_at'),
   jobs: [sweep({ table: 'tokens', key: 'hash', moment: 'expires_at' })],
 };

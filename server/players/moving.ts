@@ -4,6 +4,7 @@ import { now } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
 import { read, text } from '../frame/fields.ts';
 import { happened } from '../frame/happenings.ts';
+import { noneAhead } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { newRecoveryCode } from './account-calls.ts';
 import { createAccount, findAccount, setRecovery } from './accounts.ts';
@@ -45,6 +46,7 @@ const move = (old: OldAccount, { recovery, recoveryCode }: Recovery): MovedAccou
 export const moving: Family = {
   name: 'moving',
   tables: oldAccountTables,
+  starts: () => noneAhead('old_accounts', 'moved_at'),
   status: () => ({ config: { migrate: { on: anyOldAccount() } } }),
   calls: {
     'POST /migrate/login': slowly(

@@ -12,6 +12,7 @@ import { type Ask, byState, duringBreak } from '../frame/calls.ts';
 import { now } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, optional, read, text } from '../frame/fields.ts';
+import { noneAhead } from '../frame/jobs.ts';
 import { countGuest } from '../frame/limits.ts';
 import { refuseDuringMaintenance } from '../frame/maintenance.ts';
 import { refuse } from '../frame/refusals.ts';
@@ -79,6 +80,7 @@ const firstRun = ({ body, address }: Ask<'POST /account/start'>) => {
 export const players: Family = {
   name: 'players',
   tables: playerTables,
+  starts: () => noneAhead('players', 'name_change_at', now() + nameChangeGapMs),
   status: () => ({ config: { nameChange, nationChange } }),
   me: ({ nameFree, nameChangeAt, coachLocked }) => ({
     nameFree,

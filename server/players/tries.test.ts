@@ -32,5 +32,8 @@ test('a clock that is set back leaves nobody waiting for days', () => {
   for (let guess = 0; guess < 5; guess++) beginTry('password', 'owner', '');
   expect(() => beginTry('password', 'owner', '')).toThrow('locked');
   setClock(now() - 24 * 60 * minutes);
+  tries.starts!();
   beginTry('password', 'owner', '');
+  setClock(now() + 3 * 60 * minutes);
+  for (let guess = 0; guess < 5; guess++) beginTry('password', 'owner', '');
 });

@@ -2,7 +2,7 @@ import { dayMs } from '../../src/rules/calendar.ts';
 import { now as clock } from '../frame/clock.ts';
 import { sql, transaction } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
-import { sweep } from '../frame/jobs.ts';
+import { noneAhead, sweep } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { hashOf } from '../frame/secrets.ts';
 
@@ -85,5 +85,6 @@ export const tries: Family = {
     ) STRICT, WITHOUT ROWID;
     CREATE INDEX tries_by_time ON tries (last_at)`,
   ],
+  starts: () => noneAhead('tries', 'last_at'),
   jobs: [sweep({ table: 'tries', key: 'key', moment: 'last_at', keepMs: dayMs })],
 };

@@ -6,6 +6,7 @@ import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, read, text, type Unchecked } from '../frame/fields.ts';
 import { happened } from '../frame/happenings.ts';
+import { noneAhead } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPerson } from '../locker/person.ts';
 import { recentOpponentsOf } from '../play/records.ts';
@@ -125,6 +126,10 @@ export const friends: Family = {
     CREATE INDEX friend_wishes_by_other ON friend_wishes (other);
     CREATE TABLE last_online (player TEXT PRIMARY KEY REFERENCES players, at INTEGER NOT NULL) STRICT, WITHOUT ROWID`,
   ],
+  starts() {
+    noneAhead('friend_wishes', 'at');
+    noneAhead('last_online', 'at');
+  },
   me: ({ id }) => ({ friendRequests: incomingOf(id).length }),
   unread: ({ id }) => ({ friends: incomingOf(id).length }),
   hears: {

@@ -15,7 +15,7 @@ import { now } from '../frame/clock.ts';
 import { sql, transaction } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { listOf, oneOf, optional, read, recordOf, text, whole } from '../frame/fields.ts';
-import { afterEach } from '../frame/jobs.ts';
+import { afterEach, noneAhead } from '../frame/jobs.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
 import { createAskerLimit, refuseIfBlocked, refuseIfPestering } from '../players/blocks.ts';
 import { charge, walletOf } from '../players/ledger.ts';
@@ -88,6 +88,8 @@ const invite = (sender: Player, typed: string, team: TeamRow) => {
   tell(player, 'notice', { kind: 'teamInvite', from: { name: sender.name }, team: { name: team.name } });
 };
 
+const rejoinAfterMs = teamRules.rejoinDays * dayMs;
+
 const changed = ({ id }: TeamRow, viewer: string) => {
   const team = teamNamed(id);
   tellChanged(playersOf(team));
@@ -98,6 +100,12 @@ export const teams: Family = {
   name: 'teams',
   tables: teamTables,
   jobs: [lapsingRequests, afterEach(week, 'chests', payChests), makingRoom],
+  starts() {
+    noneAhead('teams', 'handed_over_at');
+    noneAhead('team_members', 'joined_at');
+    noneAhead('team_requests', 'at');
+    noneAhead('team_cooldowns', 'until', now() + rejoinAfterMs);
+  },
   status: () => ({ config: { teams: teamRules } }),
   me({ id }) {
     const team = membershipOf(id)?.team;
@@ -268,7 +276,7 @@ export const teams: Family = {
       sql.run(
         'INSERT OR REPLACE INTO team_cooldowns (player, until) VALUES (?, ?)',
         player.id,
-        now() + teamRules.rejoinDays * dayMs,
+        now() + rejoinAfterMs,
       );
       return myTeamOf(player.id);
     },
