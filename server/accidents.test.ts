@@ -159,6 +159,7 @@ test('once a clock that was ahead is right, nobody waits for the day that it sho
   await ben.call('POST /team/leave');
   await rename('Ben');
   while (has(ben.id)) take(ben.id);
+  // As many as are kept of each player.
   for (let call = 0; call < 300; call++) keepAnswer(`call ${call}`, '', ben.id);
 
   await game.restart(-52 * weekMs);
