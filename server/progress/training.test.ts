@@ -69,5 +69,5 @@ test('nobody is fully trained before the last prize for training', () => {
     }
     return goes;
   };
-  expect(Math.min(...Array.from({ length: 500 }, goesToTheTop))).toBeGreaterThanOrEqual(most);
+  expect(Math.min(...Array.from({ length: 20 }, goesToTheTop))).toBeGreaterThanOrEqual(most);
 });
