@@ -79,6 +79,27 @@ export const lastOpponentOf = (player: string) =>
     player,
   )?.opponent;
 
+/**
+ * How the player's last matches of this kind against residents ended, the latest first. Those against players are left out:
+ * they could be lost to a friend on purpose.
+ */
+export const resultsAgainstResidents = (
+  player: string,
+  { mode, stadium }: { mode: string; stadium: string },
+  { since, most }: { since: number; most: number },
+) =>
+  sql
+    .all<{ result: 'win' | 'loss' }>(
+      `SELECT result FROM match_places WHERE player = ? AND ended_at >= ? AND mode = ? AND stadium = ?
+       AND opponent GLOB 'r*' AND result IN ('win', 'loss') ORDER BY ended_at DESC LIMIT ?`,
+      player,
+      since,
+      mode,
+      stadium,
+      most,
+    )
+    .map(({ result }) => result);
+
 /** Whom anybody has a match against now. */
 export const opponentsNow = () =>
   sql
