@@ -81,3 +81,10 @@ test('a newcomer meets residents who are hardly stronger, and if possible neithe
   expect(rivalsOf(id)).not.toContain(rivals[0]);
   await game.close();
 });
+
+test('whoever has outgrown all residents still meets many different ones', async () => {
+  const game = await startGame();
+  const { id } = await game.player({ level: 61 });
+  expect(new Set(Array.from({ length: 200 }, () => drawResidentFor(id))).size).toBeGreaterThan(30);
+  await game.close();
+});
