@@ -106,8 +106,15 @@ const standing = ({ me, rules, stadium }: CupView) => {
     return div('tr-card tr-two es-run', ruleRows(lines));
   }
   const team = me.team && translateName(rules.teams.find(({ id }) => id === me.team)?.name ?? me.team);
+  const tickets =
+    me.ticketsLeft !== undefined &&
+    toneChip(
+      'cyan',
+      sign('ticket'),
+      words.ticketsLeft(me.ticketsLeft, me.ticketsTotal ?? rules.tickets ?? usualTickets),
+    );
   return div(
-    'tr-two',
+    'tr-two cup-mine',
     div(
       'tr-card',
       capsLabel(words.myPoints),
@@ -116,19 +123,13 @@ const standing = ({ me, rules, stadium }: CupView) => {
     ),
     div(
       'tr-card',
-      capsLabel(words.myPlace),
+      div('row', capsLabel(words.myPlace), spacer(), tickets),
       me.place ? span('tr-figure', tour.place(me.place)) : bold(words.noPlace),
       small(
         team
           ? words.teamPoints(translateName(team), groupedNumber(me.teamPoints ?? 0))
           : words.online(stadium.online),
       ),
-      me.ticketsLeft !== undefined &&
-        toneChip(
-          'cyan',
-          sign('ticket'),
-          words.ticketsLeft(me.ticketsLeft, me.ticketsTotal ?? rules.tickets ?? usualTickets),
-        ),
     ),
   );
 };
