@@ -86,7 +86,13 @@ export const passPage = ({ session, router }: Pick<Shell, 'session' | 'router'>,
     clock.hidden = false;
     clock.replaceChildren(
       raw(icon('clock')),
-      ticking(endsAt, time => oneLine([words.endsIn, time], ' ')),
+      h(
+        'span',
+        { class: 'es-run' },
+        words.endsIn,
+        ' ',
+        ticking(endsAt, time => time),
+      ),
     );
     tabs.badge(0, claimable);
     const scrollBack = direction === 0 && snapshotScroll(body, { sel: '[data-list], .ps-col-list' });
