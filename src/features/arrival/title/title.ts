@@ -2,7 +2,7 @@ import './title.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { titleMark } from '../../../panels/title-mark.ts';
 import type { Shell } from '../../../shell/context.ts';
-import { openPractice, practiceReady, takePracticeAtTitle } from '../../../shell/practice.ts';
+import { openPractice } from '../../../shell/practice.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { currentLanguage, textCatalogue } from '../../../text/index.ts';
 import { button, h, iconButton } from '../../../ui/index.ts';
@@ -12,8 +12,6 @@ import { loadFailedPanel, rollingLoader } from './loader.ts';
 import { snowfall, titlePlayers, winterScene } from './scene.ts';
 import { splashPicture } from './splash.ts';
 import { wayIn } from './way-in.ts';
-
-const PRACTICE_WAIT_MS = 4000;
 
 export type BootArguments = {
   shell: Shell;
@@ -124,7 +122,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
     splashLayer?.set(share);
   });
 
-  const onReady = async () => {
+  const onReady = () => {
     stopProgress();
     if (cleanups.done) return;
     el.classList.add('ready');
@@ -137,9 +135,6 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
       }),
     );
     splashLayer?.liftSoon();
-    if (!takePracticeAtTitle()) return;
-    await practiceReady(PRACTICE_WAIT_MS);
-    if (!cleanups.done) openPractice(shell);
   };
   const onFailed = () => {
     stopProgress();

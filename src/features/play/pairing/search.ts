@@ -91,6 +91,8 @@ const search = async (game: AppContext, wish: Search) => {
   document.body.append(overlay);
   cleanups.add(takeFocus(overlay), onBack(cancel));
   cleanups.add(addPairingTaker({ takes: () => true, put: found, paired: seated }));
+  // Without a connection the player may go to practice before the queue is known to be lost.
+  cleanups.add(game.router.onChange(screen => screen?.id === 'practice' && cancel()));
   cleanups.add(() => {
     searching = false;
     clearInterval(clock);
