@@ -49,6 +49,18 @@ test('the way back from the result of a match leads to the lobby, however often 
   await stayed.page.locator('.lb-hud').waitFor({ timeout: 20_000 });
 });
 
+test('whoever loses the graphics for good is asked to load the page anew, and plays on', async () => {
+  const { stayed } = await inMatch();
+  const resumed = stayed.next('resume');
+  await stayed.page.evaluate(() => {
+    const gl = document.querySelector('canvas')!.getContext('webgl2')!;
+    gl.getExtension('WEBGL_lose_context')!.loseContext();
+  });
+  await stayed.tap(stayed.page.locator('.live-dialog').getByRole('button', { name: 'Try again' }));
+  const { kick } = await resumed;
+  await stayed.hasShown(kick + 1);
+});
+
 test('a server that is killed in mid-match gives both fees back, once', async () => {
   const { duel, goldBefore: before } = await inMatch();
   expect((await duel.gold()).map((gold, one) => gold < before[one])).toEqual([true, true]);

@@ -45,7 +45,7 @@ const drawsOn = async () => {
   await game.page.waitForFunction(frames => __fps.running && __drawn.frames > frames + 2, before);
 };
 
-test('the title opens onto the stadium, and a lost graphics context comes back with the picture', async () => {
+test('the title opens onto the stadium, and the player is told of lost graphics until they come back', async () => {
   const page = await open({ drawsAll: true });
   await page.waitForSelector('.title.ready');
   await page.waitForSelector('body > canvas:not(.loading)', { state: 'attached' });
@@ -58,14 +58,16 @@ test('the title opens onto the stadium, and a lost graphics context comes back w
   );
   expect(bytes / 2 ** 20).toBeLessThan(mostMebibytes);
 
-  await page.evaluate(async () => {
+  const context = await page.evaluateHandle(() => {
     const gl = document.querySelector('canvas')!.getContext('webgl2')!;
-    const context = gl.getExtension('WEBGL_lose_context')!;
-    context.loseContext();
-    await new Promise(resolve => setTimeout(resolve, 300));
-    if (__fps.running) throw new Error('still drawing');
-    context.restoreContext();
+    return gl.getExtension('WEBGL_lose_context')!;
   });
+  const question = page.locator('.live-dialog:has-text("Try again")');
+  await context.evaluate(context => context.loseContext());
+  await question.waitFor();
+  expect(await page.evaluate(() => __fps.running)).toBe(false);
+  await context.evaluate(context => context.restoreContext());
+  await question.waitFor({ state: 'detached' });
   await drawsOn();
 });
 

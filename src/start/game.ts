@@ -7,6 +7,7 @@ import { wirePractice } from '../features/play/practice/wire.ts';
 import { wireSettings } from '../features/settings/wire.ts';
 import { wireItems } from '../items/wire.ts';
 import type { AppContext, Shell } from '../shell/context.ts';
+import { wireLostGraphics } from '../shell/lost-graphics.ts';
 import type { FramePacer } from '../shell/pacing/pacer.ts';
 import { PREFS_KEY } from '../shell/prefs.ts';
 import { wireMouseScrolling } from '../ui/mouse-scrolling.ts';
@@ -25,6 +26,7 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   wireMouseScrolling();
   wireItems();
   const engine = startEngine(shell, page.canvas, pacer);
+  wireLostGraphics(page.canvas);
   const loaded = await bootLoad(engine, shell);
 
   const { renderer, scene, camera, show, onFrame } = engine;

@@ -2,7 +2,7 @@ export * from './busy.ts';
 export * from './element.ts';
 export { takeFocus } from './focus.ts';
 export * from './icons.ts';
-export { handleBackButton, onBack, reloadPage, setBackOverride } from './layers/back.ts';
+export { handleBackButton, onBack, pageAnswers, reloadPage, setBackOverride } from './layers/back.ts';
 export * from './layers/close-layers.ts';
 export * from './layers/modals.ts';
 export * from './layers/page.ts';

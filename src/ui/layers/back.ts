@@ -129,6 +129,15 @@ export const reloadPage = (): void => {
   if (!ownStep) location.reload();
 };
 
+const longestAnswerMs = 8000;
+
+/** Whether the page could be had again. If not, the browser would show its own error in place of the reloaded game. */
+export const pageAnswers = () =>
+  fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(longestAnswerMs) }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+
 /** What the phone's back button does instead of going back a screen (a match asks before leaving). */
 export const setBackOverride = (action: (() => void) | null): void => {
   override = action;

@@ -19,6 +19,8 @@ export type DialogSpec<Value = unknown> = {
   /** An icon's name, or ready markup. */
   icon?: IconName | { html: string };
   actions: readonly DialogAction<Value>[];
+  /** Takes the dialog away when there is nothing left to ask. */
+  signal?: AbortSignal;
 };
 
 export type SheetHandle = { close: () => void; closed: Promise<void> };
@@ -177,7 +179,8 @@ export const dialog = <Value>(spec: DialogSpec<Value>): Promise<Value | undefine
       openDialogs.delete(key);
       resolve(value);
     };
-    showInTurn<Value>('dialog', choose => dialogPanel(spec, choose), settle);
+    const modal = showInTurn<Value>('dialog', choose => dialogPanel(spec, choose), settle);
+    spec.signal?.addEventListener('abort', modal.close);
   });
   openDialogs.set(key, answer);
   return answer;
