@@ -4,7 +4,7 @@ import { appVersion } from '../../net/version.ts';
 import { progressTuning } from '../../rules/progress/progress-tuning.ts';
 import { maintenanceShare, serverGate, type UpdateGate } from '../../rules/server-gate.ts';
 import { errorText, textCatalogue, timeUntilWords } from '../../text/index.ts';
-import { bar, busy, button, h, icon, page, raw, reloadPage, toast } from '../../ui/index.ts';
+import { bar, busy, button, h, icon, page, pageAnswers, raw, reloadPage, toast } from '../../ui/index.ts';
 import type { Shell } from '../context.ts';
 import { openPractice } from '../practice.ts';
 import type { Screen } from '../router.ts';
@@ -60,10 +60,15 @@ export const createUpdateScreen = (
     rechecking = false;
   };
 
+  const loadNewVersion = async () => {
+    if (await pageAnswers()) reloadPage();
+    else toast(errorText({ error: 'noNetwork' }), 'bad');
+  };
+
   const { el, body, setTitle } = page({ title: '', shape: 'pg-works', onBack: () => router.back() });
   const retry = button(textCatalogue.progress.retry, { kind: 'main', icon: 'again', onTap: checkByHand });
   const practice = button(words.practice, { icon: 'play', onTap: () => openPractice(game) });
-  const update = button(words.update, { kind: 'main', icon: 'up', onTap: reloadPage });
+  const update = button(words.update, { kind: 'main', icon: 'up', onTap: loadNewVersion });
   const [text, when] = [h('p', { class: 'pg-update-text' }), h('p', { class: 'cyan' })];
   const progress = bar(0, { tall: true });
   const gear = h('div', { class: 'pg-update-art' }, raw(icon('gear')));
