@@ -4,6 +4,8 @@ import type { onlineResultView } from '../src/features/play/live/result/clash-ca
 import type { CardOptions, classicResultCard } from '../src/features/play/live/result/classic-card.ts';
 import type { setResultOffers } from '../src/features/play/live/result/hooks.ts';
 import type { MatchHud } from '../src/match/hud/hud.ts';
+import type { VarFrame } from '../src/match/review/director.ts';
+import type { VarHud } from '../src/match/review/var-hud.ts';
 import type { MatchVerdict, PlayerMatchResult } from '../src/rules/match/results.ts';
 import type { MatchMode } from '../src/rules/match/seats.ts';
 import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
@@ -13,6 +15,7 @@ let page: Page;
 
 type Parts = {
   MatchHud: typeof MatchHud;
+  VarHud: typeof VarHud;
   onlineResultView: typeof onlineResultView;
   classicResultCard: typeof classicResultCard;
   setResultOffers: typeof setResultOffers;
@@ -30,10 +33,11 @@ beforeAll(async () => {
     type: 'module',
     content: `
       import { MatchHud } from '/src/match/hud/hud.ts';
+      import { VarHud } from '/src/match/review/var-hud.ts';
       import { onlineResultView } from '/src/features/play/live/result/clash-card.ts';
       import { classicResultCard } from '/src/features/play/live/result/classic-card.ts';
       import { setResultOffers } from '/src/features/play/live/result/hooks.ts';
-      globalThis.parts = { MatchHud, onlineResultView, classicResultCard, setResultOffers, told: [] };`,
+      globalThis.parts = { MatchHud, VarHud, onlineResultView, classicResultCard, setResultOffers, told: [] };`,
   });
   await page.waitForFunction('window.parts');
 });
@@ -160,6 +164,33 @@ describe('the match HUD', () => {
     expect(await over(300, 200, 100)).toEqual([]);
     expect(await over(10, 10, 0)).toEqual([]);
   });
+});
+
+test('a review lets its verdict pop up once', async () => {
+  const seen = await page.evaluate(async () => {
+    const host = document.querySelector<HTMLElement>('.ui')!;
+    const hud = new parts.VarHud(host);
+    const atVar = { x: 0, y: 0, z: -0.2 };
+    const check = { isGoal: true, clearanceCm: 3.2, tVar: 0.5, atVar, bouncedOut: false };
+    const seen: string[] = [];
+    host.addEventListener('animationstart', ({ animationName }) => {
+      if (animationName === 'vh-stamp') seen.push(host.querySelector('.vh-pill')!.textContent);
+    });
+    for (const [beat, sceneMode] of [
+      ['freeze-scan', 'var-replay'],
+      ['verdict-reveal', 'var-replay'],
+      ['wipe-out', 'var-replay'],
+      ['wipe-out', 'live'],
+    ]) {
+      const verdictRevealed = beat !== 'freeze-scan';
+      const frame = { beat, sceneMode, verdictRevealed, scanProgress: 1, letterbox: 1, wipeAlpha: 0 };
+      hud.update({ ...frame, cameraPos: { x: 1 } } as VarFrame, check);
+      await new Promise(resolve => setTimeout(resolve, 100));
+    }
+    hud.destroy();
+    return seen;
+  });
+  expect(seen).toEqual(['VARGOAL+3.2 cm over']);
 });
 
 test('what a match between teams brought is laid out, and what comes later joins it', async () => {

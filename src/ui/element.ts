@@ -43,6 +43,22 @@ export const h = <Tag extends keyof HTMLElementTagNameMap>(
   return element;
 };
 
+const writtenTexts = new WeakMap<Element, string>();
+
+/**
+ * Writes a text that may be the same as before, such as the time left in words, which is asked for every second. An
+ * unchanged text isn't touched: where the browser translates the page, it has put its own words in the text's place,
+ * and the player would see the two take turns. Returns whether the text is new.
+ *
+ * What the element holds says nothing of what was written, so all that is written into one element comes through here.
+ */
+export const setText = (element: Element, text: string): boolean => {
+  if (writtenTexts.get(element) === text) return false;
+  writtenTexts.set(element, text);
+  element.textContent = text;
+  return true;
+};
+
 /** Takes the room that is left in a row, and so pushes what follows to its end. */
 export const spacer = () => h('span', { class: 'grow' });
 

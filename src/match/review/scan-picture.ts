@@ -26,7 +26,8 @@ export const varScanPicture = ({ isGoal, atVar }: VarCheck, scanning: boolean, p
   const laserX = one(28 + clamp(progress, 0, 1) * 164);
 
   return [
-    `<svg viewBox="0 0 220 92" direction="ltr" role="img" aria-label="${scan}">`,
+    // A browser that translates the page would put the words into elements that a drawing doesn't show.
+    `<svg viewBox="0 0 220 92" direction="ltr" role="img" aria-label="${scan}" translate="no">`,
     `<rect x="0" y="0" width="110" height="92" fill="${goalGround}"/>`,
     '<rect x="110" y="0" width="110" height="92" fill="#0d2a1b"/>',
     word(inGoal, 52, '#90f5c4') + word(onPitch, 166, '#9fb5d9'),

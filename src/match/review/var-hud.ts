@@ -2,7 +2,7 @@ import './var-hud.css';
 import { clamp01 } from '../../base/numbers.ts';
 import type { VarCheck } from '../../sim/index.ts';
 import { dotted, textCatalogue } from '../../text/index.ts';
-import { h, raw } from '../../ui/index.ts';
+import { h, raw, setText } from '../../ui/index.ts';
 import type { VarFrame } from './director.ts';
 import { varScanPicture } from './scan-picture.ts';
 
@@ -17,7 +17,15 @@ export class VarHud {
     h('div', { class: 'vh-bar vh-bar-top' }),
     h('div', { class: 'vh-bar vh-bar-bot' }),
   ];
-  private readonly pill = h('div', { class: 'vh-pill', role: 'status' });
+  private readonly status = h('b', { class: 'vh-status' });
+  private readonly clearance = h('span', { class: 'vh-clear' });
+  private readonly pill = h(
+    'div',
+    { class: 'vh-pill', role: 'status' },
+    h('span', { class: 'vh-badge' }, 'VAR'),
+    this.status,
+    this.clearance,
+  );
   private readonly cardWords = h('span');
   private readonly cardValue = h('b', { class: 'vh-pip-mm' });
   private readonly cardPicture = h('div', { class: 'vh-pip-svg' });
@@ -90,7 +98,7 @@ export class VarHud {
     this.wipe.hidden = wipeAlpha <= 0.02;
     this.wipe.style.opacity = wipeAlpha.toFixed(3);
     tint(this.wipe, verdictRevealed ? check.isGoal : null);
-    this.badge.textContent = dotted('VAR', textCatalogue.matchHud.var.check);
+    setText(this.badge, dotted('VAR', textCatalogue.matchHud.var.check));
     this.badge.hidden = wipePhase === 'out' && verdictRevealed;
   }
 
@@ -100,12 +108,9 @@ export class VarHud {
     const distance = Math.abs(check.clearanceCm).toFixed(1);
     tint(this.pill, verdictRevealed ? check.isGoal : null);
     this.pill.classList.toggle('is-checking', !verdictRevealed);
-    this.pill.replaceChildren(
-      h('span', { class: 'vh-badge' }, 'VAR'),
-      h('b', { class: 'vh-status' }, statusWords(frame, check)),
-    );
-    if (!verdictRevealed) return;
-    this.pill.append(h('span', { class: 'vh-clear' }, check.isGoal ? clearBy(distance) : shortBy(distance)));
+    // These elements stay to the end of the review: a new one would let the verdict pop up again.
+    setText(this.status, statusWords(frame, check));
+    setText(this.clearance, verdictRevealed ? (check.isGoal ? clearBy : shortBy)(distance) : '');
   }
 
   private drawCard(frame: VarFrame, check: VarCheck) {
@@ -114,8 +119,8 @@ export class VarHud {
     this.card.hidden = sceneMode !== 'var-replay';
     this.card.classList.toggle('left', cameraPos.x > check.atVar.x);
     tint(this.card, verdictRevealed ? check.isGoal : null);
-    this.cardWords.textContent = dotted('VAR', topView);
-    this.cardValue.textContent = verdictRevealed ? signedCm(check.clearanceCm) : scan;
+    setText(this.cardWords, dotted('VAR', topView));
+    setText(this.cardValue, verdictRevealed ? signedCm(check.clearanceCm) : scan);
     this.cardPicture.replaceChildren(raw(varScanPicture(check, !verdictRevealed, scanProgress)));
   }
 }
