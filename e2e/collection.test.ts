@@ -48,6 +48,21 @@ const noteWhatWent = () => {
         dataset.went = `${dataset.went ?? ''} ${node.className}`;
   }).observe(document.body, { childList: true, subtree: true });
 };
+/**
+ * Runs in the page. Lets the first frame of the next box's show take a second, as on a phone that compiles its shaders
+ * there, and notes in how many frames the chest drops in, before the key goes into it.
+ */
+const slowDownFirstFrame = () => {
+  let frames = 0;
+  const look = () => {
+    const show = document.querySelector('.cl-show-overlay');
+    if (show?.matches('.inserting')) return void (document.body.dataset.dropFrames = String(frames));
+    if (show) frames++;
+    for (const until = performance.now() + 1000; frames === 1 && performance.now() < until; );
+    requestAnimationFrame(look);
+  };
+  look();
+};
 const hasPlayed = async (cls: string) => {
   await game.page.locator(`body[data-went~="${cls}"]`).waitFor({ state: 'attached' });
   await game.page.evaluate(() => delete document.body.dataset.went);
@@ -75,8 +90,10 @@ test('a box is opened once through a lost answer, ten copies are traded up, and 
   await expect.poll(tiers).toContain('mythic');
   await see('.cl-inspector > .ui-btn:not([aria-busy])');
   await page.unroute('**/collection/open');
+  await page.evaluate(slowDownFirstFrame);
   await press('.cl-inspector > .ui-btn');
   await hasPlayed('popped');
+  expect(Number(await page.locator('body').getAttribute('data-drop-frames'))).toBeGreaterThan(4);
   expect(tiers().filter(tier => tier === 'mythic')).toHaveLength(1);
   const won = shownFind(findsOf(id).find(find => shownFind(find).tier === 'mythic')!);
   await see('.cl-reveal.tier-mythic');

@@ -32,16 +32,23 @@ const stockUp = (player: string) => {
 };
 
 /**
- * Runs in the page. Stops its clock when the show begins; `showSeconds` then sets the time, and null lets it run.
+ * Runs in the page. Stops its clock when the show begins; `showSeconds` then sets the time, and null lets it run. The
+ * clock goes there over several frames, because the show plays only so much of itself in one.
  */
 const holdShowClock = `{
   const now = Performance.prototype.now.bind(performance);
   let from = null;
   window.showSeconds = 0;
+  window.shownSeconds = 0;
+  const step = () => {
+    window.shownSeconds = Math.min(window.showSeconds, window.shownSeconds + 0.05);
+    if (window.showSeconds !== null) requestAnimationFrame(step);
+  };
+  step();
   performance.now = () => {
     if (window.showSeconds === null || !document.querySelector('.cl-show-overlay')) return now();
     from ??= now();
-    return from + window.showSeconds * 1000;
+    return from + window.shownSeconds * 1000;
   };
 }`;
 
@@ -65,6 +72,7 @@ const film = async ({ page, press, save }: Hands, name: string, moments: number[
   await page.locator('.cl-show-overlay').waitFor();
   for (const seconds of moments) {
     await page.evaluate(`window.showSeconds = ${seconds}`);
+    await page.waitForFunction(aim => Reflect.get(window, 'shownSeconds') === aim, seconds);
     await save(`${name}-${seconds.toFixed(2)}`);
   }
   await page.evaluate('window.showSeconds = null');
