@@ -23,10 +23,12 @@ export const myIdRow = (me: Pick<MeRecord, 'id'> | null) => {
   const { myId, noId } = textCatalogue.settings101;
   if (!me) return cardRow({ icon: 'copy', label: myId, end: chip(noId, { flat: true }) });
   const id = String(me.id);
+  const end = chip(idWords(id), { flat: true });
+  end.translate = false;
   return cardRow({
     icon: 'copy',
     label: myId,
-    end: chip(idWords(id), { flat: true }),
+    end,
     chevron: false,
     onTap: () => void copyToClipboard(id),
   });

@@ -45,6 +45,7 @@ const addRow = ({ session }: AppContext) => {
   const addButton = button(words.addId, { size: 'small', kind: 'good', icon: 'addFriend', onTap: add });
   const myId = button('', { size: 'small', icon: 'copy', onTap: copy });
   myId.classList.add('fr-my-id');
+  myId.translate = false; // Friends type the ID.
   return {
     el: h('div', { class: 'fr-add' }, field.el, addButton, myId),
     showMyId() {
