@@ -64,10 +64,13 @@ export const showLines = (log: HTMLElement, channel: string, actions: LineAction
 
   const lineOf = (message: ChatMessage) => {
     if (message.fun) funCards.set(message.fun.roomId, message.fun);
-    return chatLine(message, lineContext(actions));
+    const line = chatLine(message, lineContext(actions));
+    resizes.observe(line);
+    return line;
   };
   const scrollToEnd = () => {
-    log.scrollTop = log.scrollHeight;
+    contentHeight = log.scrollHeight;
+    log.scrollTop = contentHeight;
   };
   const isNearEnd = () => log.scrollHeight - log.scrollTop - log.clientHeight <= nearEndPx;
   const draw = (next: ChatMessage[], follows = true) => {
@@ -101,19 +104,24 @@ export const showLines = (log: HTMLElement, channel: string, actions: LineAction
     }
   };
 
-  // When the keyboard or the stickers make the log lower, scrolls it so that the last lines stay in sight. On the way
-  // there the browser may move the lines too, as the letters get smaller with the window. That doesn't count as the
-  // player's scrolling.
+  // When the keyboard or the stickers make the log lower, or lines grow because the browser translates them, scrolls the
+  // log so that the last lines stay in sight. On the way there the browser may move the lines too, as the letters get
+  // smaller with the window. That doesn't count as the player's scrolling.
   let height = 0;
+  let contentHeight = 0;
   let endInSight = true;
   const noteEnd = () => {
-    if (height === log.clientHeight) endInSight = isNearEnd();
+    if (height !== log.clientHeight) return;
+    // The lines may have grown or shrunk after the scrolling, which is told of late.
+    const end = Math.min(contentHeight, log.scrollHeight);
+    endInSight = end - log.scrollTop - height <= nearEndPx;
   };
   log.addEventListener('scroll', noteEnd, { passive: true });
   const resizes = new ResizeObserver(() => {
     if (endInSight) scrollToEnd();
     else if (height > log.clientHeight) log.scrollTop += height - log.clientHeight;
     height = log.clientHeight;
+    contentHeight = log.scrollHeight;
   });
   resizes.observe(log);
 
