@@ -10,6 +10,7 @@ import { playForChest } from '../server/teams/chest.ts';
 import { publicChannel } from '../src/rules/people/chat.ts';
 import { goBack, idOf, openFromLobby, phoneOf, say, tapTab } from '../tools/browser/company.ts';
 import { type Arena, type Game, openArena } from '../tools/browser/driver.ts';
+import { openFeature } from '../tools/browser/features.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 
 const [miraName, ottoName] = ['Mira Stone', 'Otto Lark'];
@@ -184,6 +185,63 @@ test('a line that the history brings before the hub does is shown once, later un
   await press(late, '.ch-edge');
   await see(late, '.ch-line', 'Otto Swift');
   await late.close();
+});
+
+/**
+ * Runs in the page. Behaves like a browser that translates it: longer words take the place of each new text, in elements
+ * of their own. Notes where it has done so.
+ */
+const translatePage = () => {
+  const translated: string[] = [];
+  const translate = () => {
+    const texts = document.createTreeWalker(document, NodeFilter.SHOW_TEXT);
+    const found: Text[] = [];
+    while (texts.nextNode()) found.push(texts.currentNode as Text);
+    for (const text of found) {
+      const { parentElement: place, data } = text;
+      if (!/[a-z]/i.test(data) || place?.closest('font, head, script')) continue;
+      const words = document.createElement('font');
+      words.textContent = `${data} ${data}`;
+      text.replaceWith(words);
+      translated.push(place!.className);
+    }
+  };
+  setInterval(translate, 50);
+  Object.assign(window, { translated });
+};
+
+test('where the browser translates the page, the chat stays at its end and a lesson keeps its translation', async () => {
+  const reader = await arena.open({
+    player: { name: 'Reading Rosa', level: 8 },
+    async prepare(page) {
+      await page.addInitScript(translatePage);
+    },
+  });
+  const { page } = reader;
+  await enterLobby(reader);
+  await press(reader, '.ch-edge');
+  await see(reader, '.ch-write input');
+  const isAtEnd = () =>
+    page
+      .locator('.ch-log')
+      .evaluate(({ scrollHeight, scrollTop, clientHeight }) => scrollHeight - scrollTop - clientHeight < 2);
+  for (const part of [1, 2]) {
+    for (let line = 1; line <= 8; line++) {
+      const text = `Part ${part}, line ${line}, ${'on and on '.repeat(5)}`;
+      transaction(() => postLine(everybodysChannel, idOf(miraName), { text }));
+    }
+    await see(reader, '.ch-words > font', `Part ${part}, line 8`);
+    await expect.poll(isAtEnd).toBe(true);
+  }
+
+  await openFeature(reader, 'locker', { folder: 'jersey', lesson: 'firstKit' });
+  await see(reader, '.fk-bubble > font');
+  await page.waitForTimeout(1500);
+  const translated = await page.evaluate(() => Reflect.get(window, 'translated') as string[]);
+  // The jersey's name in it may have been translated after the rest.
+  expect(translated.filter(place => place.includes('fk-bubble')).length).toBeLessThan(3);
+  expect(reader.errors.filter(error => !error.startsWith('Failed to load resource'))).toEqual([]);
+  await reader.close();
 });
 
 test('a keyboard that leaves half of the phone leaves the chat’s last line in sight', async () => {

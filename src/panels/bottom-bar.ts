@@ -5,7 +5,7 @@ import { timeServer } from '../net/latency.ts';
 import { session as appSession } from '../net/session.ts';
 import type { MeRecord } from '../rules/people/me.ts';
 import { onLanguageChange, textCatalogue } from '../text/index.ts';
-import { h, raw, spacer } from '../ui/element.ts';
+import { h, raw, setText, spacer } from '../ui/element.ts';
 import { followWhileAttached, type PlayerSource, watchAttached } from '../ui/follow.ts';
 import { icon } from '../ui/icons.ts';
 import { pop } from '../ui/motion.ts';
@@ -56,7 +56,7 @@ const levelBlock = () => {
       last = level ?? last;
     },
     translate() {
-      word.textContent = textCatalogue.kit.level;
+      setText(word, textCatalogue.kit.level);
       el.setAttribute('aria-label', textCatalogue.kit.level);
     },
   };
@@ -71,7 +71,7 @@ const playerBlock = (onMe?: () => void) => {
     el,
     draw(me: MeRecord | null) {
       country.replaceChildren(flag(me?.nation));
-      name.textContent = me?.name ?? '';
+      setText(name, me?.name ?? '');
       name.classList.toggle('long', [...(me?.name ?? '')].length >= longNameFrom);
       xp.set(xpFraction(me));
     },
@@ -92,7 +92,7 @@ const leagueBlock = (onLeague?: () => void) => {
       return;
     }
     const label = textCatalogue.kit.league(step);
-    words.textContent = label;
+    setText(words, label);
     const emblem = leagueEmblem(step, { label, size: 'md', cls: 'kit-bar-league-emblem' })!;
     el.dataset.league = emblem.dataset.league;
     const shown = badge.firstElementChild as HTMLElement | null;
@@ -119,7 +119,7 @@ const pingBlock = () => {
     last = ms;
     el.classList.toggle('off', ms === null);
     el.classList.toggle('slow', ms !== null && ms > slowPingMs);
-    words.textContent = ms === null ? textCatalogue.kit.offline : textCatalogue.kit.ping(Math.round(ms));
+    setText(words, ms === null ? textCatalogue.kit.offline : textCatalogue.kit.ping(Math.round(ms)));
   };
   return { el, draw, translate: () => last !== undefined && draw(last) };
 };

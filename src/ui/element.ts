@@ -46,15 +46,16 @@ export const h = <Tag extends keyof HTMLElementTagNameMap>(
 const writtenTexts = new WeakMap<Element, string>();
 
 /**
- * Writes a text that may be the same as before, such as the time left in words, which is asked for every second. An
- * unchanged text isn't touched: where the browser translates the page, it has put its own words in the text's place,
- * and the player would see the two take turns. Returns whether the text is new.
+ * Writes a text that is often the same as before, such as `setText(line, words.endsIn(left))` every second. Where the
+ * browser translates the page, its translation then stays, and doesn't take turns with the original. Returns whether the
+ * text is new.
  *
- * What the element holds says nothing of what was written, so all that is written into one element comes through here.
+ * An element's text says nothing of what was written there, so whoever changes it once with this always does.
  */
 export const setText = (element: Element, text: string): boolean => {
-  if (writtenTexts.get(element) === text) return false;
+  const before = writtenTexts.get(element) ?? element.textContent;
   writtenTexts.set(element, text);
+  if (before === text) return false;
   element.textContent = text;
   return true;
 };

@@ -1,7 +1,7 @@
 import './board.css';
 import { matchLinkConfig } from '../../net/match/config.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { flag, h, icon, priceTag, raw } from '../../ui/index.ts';
+import { flag, h, icon, priceTag, raw, setText } from '../../ui/index.ts';
 import { restart } from './for-a-while.ts';
 import { kickMarks } from './kick-marks.ts';
 import type { HudPlayer, HudScore, HudState, SideScore } from './state.ts';
@@ -97,8 +97,7 @@ const drawSide = (side: SidePart, { score, marks }: SideScore, row: HTMLElement)
   if (marks.length === side.taken + 1) taken.at(-1)?.classList.add('fresh');
   side.taken = marks.length;
   const shown = String(score);
-  if (side.score.textContent === shown) return;
-  side.score.textContent = shown;
+  if (!setText(side.score, shown)) return;
   side.score.classList.toggle('long', shown.length > 1);
   if (score > 0) restart(side.score, 'up');
 };

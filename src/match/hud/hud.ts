@@ -1,6 +1,6 @@
 import './hud.css';
 import { textCatalogue } from '../../text/index.ts';
-import { h, type IconName, icon, iconButton, raw } from '../../ui/index.ts';
+import { h, type IconName, icon, iconButton, raw, setText } from '../../ui/index.ts';
 import { ScoreBoard } from './board.ts';
 import { SpeechBubbles } from './bubbles.ts';
 import { controlsOver, dockControls, type HudDock } from './dock.ts';
@@ -160,15 +160,13 @@ export class MatchHud {
     this.el.classList.toggle('watching', turn?.role === 'watcher');
     if (!turn) return;
     const { hud, matchHud, fun } = textCatalogue;
-    this.turnRound.textContent = turn.suddenDeath ? hud.suddenDeath : hud.round(turn.round);
+    setText(this.turnRound, turn.suddenDeath ? hud.suddenDeath : hud.round(turn.round));
     const words = {
       watcher: fun.hud.watchingShort,
       shooter: hud.youShoot,
       keeper: turn.open ? matchHud.youKeep : matchHud.ready,
     }[turn.role];
-    if (words === this.turnWords.textContent) return;
-    this.turnWords.textContent = words;
-    restart(this.turn, 'fh-swap');
+    if (setText(this.turnWords, words)) restart(this.turn, 'fh-swap');
   }
 
   private end() {

@@ -2,7 +2,7 @@ import { dayMs, hourMs, minuteMs } from '../../rules/calendar.ts';
 import type { ChatContent, ChatMessage } from '../../rules/people/chat.ts';
 import { facePicture, stickerPicture } from '../../stores/chat/stickers.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { h } from '../../ui/element.ts';
+import { h, setText } from '../../ui/element.ts';
 
 /** How far a line must be swiped to be answered. */
 export const replySwipePx = 44;
@@ -24,11 +24,10 @@ export const chatTimeWords = (at: number, now: number): string => {
   return ago.days(Math.floor(age / dayMs));
 };
 
-/** Updates the times under the lines, such as "5 min ago". Only texts that have changed are touched. */
+/** Updates the times under the lines, such as "5 min ago". */
 export const refreshChatTimes = (container: ParentNode, now: number): void => {
   for (const label of container.querySelectorAll<HTMLElement>('.ch-time[data-at]')) {
-    const words = chatTimeWords(Number(label.dataset.at), now);
-    if (label.textContent !== words) label.textContent = words;
+    setText(label, chatTimeWords(Number(label.dataset.at), now));
   }
 };
 

@@ -3,7 +3,17 @@ import { createCleanups } from '../../base/cleanups.ts';
 import type { Hub } from '../../net/hub.ts';
 import type { Session } from '../../net/session.ts';
 import { errorText, onLanguageChange, textCatalogue } from '../../text/index.ts';
-import { button, h, icon, mountNotice, onTopScreen, raw, refreshNoticeSlots, toast } from '../../ui/index.ts';
+import {
+  button,
+  h,
+  icon,
+  mountNotice,
+  onTopScreen,
+  raw,
+  refreshNoticeSlots,
+  setText,
+  toast,
+} from '../../ui/index.ts';
 import type { Screen } from '../router.ts';
 
 /** Screens on which the banner doesn't show, as the player is busy there or hasn't begun yet. */
@@ -46,8 +56,8 @@ const bannerView = (onRetry: () => void) => {
     el,
     draw(visible: boolean, { retrying }: State, lastError: Session['lastError']) {
       const isBanned = lastError?.code === 'banned';
-      words.textContent = isBanned ? errorText(lastError.body) : textCatalogue.ui.connectionLost;
-      retryButton.querySelector('span')!.textContent = textCatalogue.ui.connectionRetry;
+      setText(words, isBanned ? errorText(lastError.body) : textCatalogue.ui.connectionLost);
+      setText(retryButton.querySelector('span')!, textCatalogue.ui.connectionRetry);
       retryButton.disabled = retrying;
       el.hidden = !visible;
     },

@@ -2,7 +2,7 @@ import './badge.css';
 import { onContentProgress, packsProgress } from '../../net/content/assets.ts';
 import { percentDone } from '../../net/content/format.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { h } from '../../ui/index.ts';
+import { h, setText } from '../../ui/index.ts';
 import type { Router } from '../router.ts';
 import type { MatchContent } from './match-downloads.ts';
 
@@ -22,9 +22,9 @@ export const mountDownloadBadge = (match: MatchContent, router: Router, layer: E
     const shows = router.current === 'pairing' && active && size > 0 && done < size;
     badge.hidden = !shows;
     if (!shows) return;
-    words.textContent = textCatalogue.content.downloading(
-      stadium ? 'stadium' : 'outfits',
-      percentDone(done, size),
+    setText(
+      words,
+      textCatalogue.content.downloading(stadium ? 'stadium' : 'outfits', percentDone(done, size)),
     );
   };
   router.onChange(update);

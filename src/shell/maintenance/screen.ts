@@ -4,7 +4,19 @@ import { appVersion } from '../../net/version.ts';
 import { progressTuning } from '../../rules/progress/progress-tuning.ts';
 import { maintenanceShare, serverGate, type UpdateGate } from '../../rules/server-gate.ts';
 import { errorText, textCatalogue, timeUntilWords } from '../../text/index.ts';
-import { bar, busy, button, h, icon, page, pageAnswers, raw, reloadPage, toast } from '../../ui/index.ts';
+import {
+  bar,
+  busy,
+  button,
+  h,
+  icon,
+  page,
+  pageAnswers,
+  raw,
+  reloadPage,
+  setText,
+  toast,
+} from '../../ui/index.ts';
 import type { Shell } from '../context.ts';
 import { openPractice } from '../practice.ts';
 import type { Screen } from '../router.ts';
@@ -82,9 +94,9 @@ export const createUpdateScreen = (
     awaited = until !== null && until > now ? until : null;
     setTitle(old ? words.tooOldTitle : words.maintenanceTitle);
     gear.style.setProperty('--hue', old ? '50' : '190');
-    text.textContent = gate.kind === 'tooOld' ? words.tooOldText(gate.minClient) : words.maintenanceText;
+    setText(text, gate.kind === 'tooOld' ? words.tooOldText(gate.minClient) : words.maintenanceText);
     const back = awaited === null ? words.backSoon : words.backIn(timeUntilWords(awaited, now));
-    when.textContent = old ? words.tooOldSub : back;
+    setText(when, old ? words.tooOldSub : back);
     progress.set(maintenanceShare(startedAt, until, now));
     progress.el.hidden = retry.hidden = old;
     update.hidden = !old;

@@ -1,6 +1,6 @@
 import './page.css';
 import { textCatalogue } from '../../text/index.ts';
-import { type Child, h, raw } from '../element.ts';
+import { type Child, h, raw, setText } from '../element.ts';
 import { icon } from '../icons.ts';
 import { on } from '../taps.ts';
 import { backTab } from '../widgets/button.ts';
@@ -33,8 +33,8 @@ export const page = ({ title, sub, onHelp, shape, rail, head, topRight, onBack }
   if (help) on(help, 'tap', onHelp);
 
   const setTitle = (nextTitle: string, nextSub = '') => {
-    heading.textContent = nextTitle;
-    subLine.textContent = nextSub;
+    setText(heading, nextTitle);
+    setText(subLine, nextSub);
     subLine.hidden = nextSub === '';
   };
   setTitle(title, sub);

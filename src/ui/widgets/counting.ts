@@ -1,7 +1,7 @@
 import './counting.css';
 import { session } from '../../net/session.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { h } from '../element.ts';
+import { h, setText } from '../element.ts';
 import { motionOn } from '../motion.ts';
 
 export type CountOptions = {
@@ -78,7 +78,7 @@ export const countdown = (end: number, { now = session.serverNow, prefix, onEnd 
   const destroy = () => clearInterval(ticking);
   const draw = () => {
     const left = end - now();
-    time.textContent = clockWords(left);
+    setText(time, clockWords(left));
     if (left > 0) return true;
     destroy();
     onEnd?.();

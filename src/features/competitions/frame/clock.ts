@@ -1,5 +1,6 @@
 import { createRenewal } from '../../../base/renewal.ts';
 import { boardCountdownText } from '../../../text/durations.ts';
+import { setText } from '../../../ui/index.ts';
 import { bold, sign, span } from './parts.ts';
 
 /** The time left in words, rounded down to a whole second. The boards round up. */
@@ -16,14 +17,14 @@ export const tourClock = ({ now, onEnd, words = tourClockText }: ClockSpec) => {
 
   const tick = () => {
     if (target === null) return;
-    time.textContent = words(target - now());
+    setText(time, words(target - now()));
     if (renewal.isDue()) onEnd?.();
   };
 
   return {
     el: span('tr-clock', sign('clock'), label, time),
     set(text: string, at: number | null) {
-      label.textContent = text;
+      setText(label, text);
       target = at;
       renewal.endsAt(at ?? undefined);
       timer ??= setInterval(tick, 1000);
@@ -37,7 +38,7 @@ export const tourClock = ({ now, onEnd, words = tourClockText }: ClockSpec) => {
 export const ticking = (words: () => string) => {
   const el = span('', words());
   const timer = setInterval(() => {
-    if (el.isConnected) el.textContent = words();
+    if (el.isConnected) setText(el, words());
     else clearInterval(timer);
   }, 1000);
   return el;

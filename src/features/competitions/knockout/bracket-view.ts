@@ -2,7 +2,7 @@
 import { clockText, knockoutRoundName } from '../../../panels/knockout-words.ts';
 import type { KnockoutBracket, KnockoutMatch } from '../../../rules/competitions/knockout.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
-import { button, type Child, spacer } from '../../../ui/index.ts';
+import { button, type Child, setText, spacer } from '../../../ui/index.ts';
 import { bold, div, span, toneChip } from '../frame/parts.ts';
 import {
   callIsOpen,
@@ -67,9 +67,9 @@ export const bracketView = (bracket: KnockoutBracket, actions: BracketActions): 
       button(words.claimMail, { kind: 'main', icon: 'mail', onTap: actions.claimMail });
     const kind = claim ? undefined : 'main';
     const { place, prizeCash } = knockout.history;
-    subLine.textContent = dotted(
-      myPlace && words.yourPlace(place(myPlace)),
-      myPrize?.cash && prizeCash(myPrize.cash),
+    setText(
+      subLine,
+      dotted(myPlace && words.yourPlace(place(myPlace)), myPrize?.cash && prizeCash(myPrize.cash)),
     );
     const title = championName ? words.championBanner(championName) : words.noChampion;
     return bar(
@@ -112,16 +112,18 @@ export const bracketView = (bracket: KnockoutBracket, actions: BracketActions): 
       actionBar(),
     ],
     tick(now) {
-      phase.textContent = bracketPhaseText(bracket, now);
+      setText(phase, bracketPhaseText(bracket, now));
       if (mine && joinButton) {
         const open = !actions.hasJoined(mine) && callIsOpen(mine, now);
         const seconds = open && actions.autoJoinSeconds();
-        callClock.textContent = open ? clockText(mine.callUntil - now) : '';
-        subLine.textContent = seconds ? words.autoJoin(seconds) : '';
-        joinButton.querySelector('span')!.textContent =
-          !open && mine.state === 'playing' ? words.rejoinMatch : words.joinMatch;
+        setText(callClock, open ? clockText(mine.callUntil - now) : '');
+        setText(subLine, seconds ? words.autoJoin(seconds) : '');
+        setText(
+          joinButton.querySelector('span')!,
+          !open && mine.state === 'playing' ? words.rejoinMatch : words.joinMatch,
+        );
       } else if (state === 'break' && nextAt && !isOutOfKnockout(myState)) {
-        subLine.textContent = words.breakNext(clockText(nextAt - now));
+        setText(subLine, words.breakNext(clockText(nextAt - now)));
       }
     },
   };

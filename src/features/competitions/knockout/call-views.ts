@@ -17,6 +17,7 @@ import {
   onBack,
   raw,
   refreshNoticeSlots,
+  setText,
   takeFocus,
 } from '../../../ui/index.ts';
 import type { KnockoutDesk } from './calls.ts';
@@ -52,7 +53,7 @@ export const knockoutPill = (onTap: () => void) => {
       takeAway = null;
       return;
     }
-    text.textContent = pillText(active, now);
+    setText(text, pillText(active, now));
     pill.setAttribute('aria-label', textCatalogue.knockout.title);
     pill.classList.toggle('urgent', active.state === 'checkin');
     if (!pill.isConnected) takeAway = mountNotice('pills', pill);

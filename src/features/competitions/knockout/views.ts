@@ -6,7 +6,7 @@ import type { KnockoutBracket, KnockoutOverview } from '../../../rules/competiti
 import { tierForValue } from '../../../rules/items/tiers.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';
 import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
-import { button, type Child, setLocked, spacer, stateNote } from '../../../ui/index.ts';
+import { button, type Child, setLocked, setText, spacer, stateNote } from '../../../ui/index.ts';
 import {
   bold,
   capsLabel,
@@ -117,12 +117,14 @@ export const overviewView = (
     ],
     tick(now) {
       time = now;
-      poolClock.textContent = pool?.startsAt
-        ? words.startsIn(clockText(pool.startsAt - now))
-        : knockout.bracket.phaseCheckin;
+      setText(
+        poolClock,
+        pool?.startsAt ? words.startsIn(clockText(pool.startsAt - now)) : knockout.bracket.phaseCheckin,
+      );
       if (cooling) {
-        cooldown.textContent = words.cooldownText(clockText(cooldownUntil - now));
-        if (!locked) setLocked(enter, cooldown.textContent);
+        const wait = words.cooldownText(clockText(cooldownUntil - now));
+        setText(cooldown, wait);
+        if (!locked) setLocked(enter, wait);
       }
       if (renewal.isDue()) actions.reload();
     },

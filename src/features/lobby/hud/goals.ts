@@ -3,7 +3,7 @@ import { passBadgeImage } from '../../../panels/pass-badge.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';
 import type { TasksView } from '../../../rules/progress/tasks.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { bar, h, icon, raw } from '../../../ui/index.ts';
+import { bar, h, icon, raw, setText } from '../../../ui/index.ts';
 import { badgeDot, opener } from './parts.ts';
 
 const goalButton = (feature: 'tasks' | 'pass', cls: string, dotSign?: string) => {
@@ -23,7 +23,7 @@ export const dailyTasksButton = () => {
     draw(tasks: TasksView['tasks']) {
       const words = textCatalogue.lobbyHome;
       const done = tasks.filter(({ state }) => state !== 'open').length;
-      title.textContent = tasks.length > 0 ? words.daily(done, tasks.length) : words.dailyPlain;
+      setText(title, tasks.length > 0 ? words.daily(done, tasks.length) : words.dailyPlain);
       progress.set(tasks.length > 0 ? done / tasks.length : 0);
     },
   };
@@ -42,7 +42,7 @@ export const passEntryButton = () => {
       shownTheme = theme;
       el.setAttribute('aria-label', textCatalogue.pass.entry);
       el.classList.toggle('ps-entry-xmas', theme === 'christmas-2027');
-      title.textContent = textCatalogue.pass.entryTier(tier);
+      setText(title, textCatalogue.pass.entryTier(tier));
       progress.set(tiers > 0 ? tier / tiers : 0);
       dot.set(claimable);
     },

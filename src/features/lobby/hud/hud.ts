@@ -11,7 +11,7 @@ import { openGuarded } from '../../../shell/guarded.ts';
 import { recordPing } from '../../../shell/reports.ts';
 import { isTutorialLocked } from '../../../stores/coach-lock.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { h, icon, raw } from '../../../ui/index.ts';
+import { h, icon, raw, setText } from '../../../ui/index.ts';
 import { dailyTasksButton, passEntryButton } from './goals.ts';
 import { badgeDot, label, opener } from './parts.ts';
 import { stadiumPanel } from './stadium-panel.ts';
@@ -84,13 +84,13 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
     tv.hidden = news.hidden || !session.flag('tv');
     live.hidden = liveMatches <= 0;
 
-    for (const { caption, word } of tabs) caption.textContent = words.nav[word];
+    for (const { caption, word } of tabs) setText(caption, words.nav[word]);
     label(news, words.news);
     label(gear, words.settings);
     tv.setAttribute('aria-label', words.tv);
-    tvWord.textContent = words.tv;
-    live.textContent = words.tvLive(liveMatches);
-    lockerWord.textContent = words.locker;
+    setText(tvWord, words.tv);
+    setText(live, words.tvLive(liveMatches));
+    setText(lockerWord, words.locker);
     place.draw(stadium(), online());
     daily.draw(tasks?.tasks ?? []);
     pass.draw(session.me?.pass);

@@ -1,11 +1,12 @@
 import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
-import { h, icon, priceTag, raw } from '../../../ui/index.ts';
+import { h, icon, priceTag, raw, setText } from '../../../ui/index.ts';
 import { label, opener } from './parts.ts';
 
 /** Where the player is, what a match costs there, and how many players are there. */
 export const stadiumPanel = () => {
   const [word, name, fee, count] = [h('small'), h('b'), h('span', { class: 'lb-fee' }), h('b')];
+  const feeWord = h('small');
   const panel = opener(
     'stadiums',
     'lb-stadium lb-panel',
@@ -20,10 +21,11 @@ export const stadiumPanel = () => {
     draw(entry: StadiumEntry | null, online: boolean) {
       const words = textCatalogue.lobbyHome;
       panel.setAttribute('aria-label', words.stadium);
-      word.textContent = words.stadium;
-      name.textContent = entry ? translateName(entry.name) : words.stadiumPick;
+      setText(word, words.stadium);
+      setText(name, entry ? translateName(entry.name) : words.stadiumPick);
       fee.hidden = typeof entry?.feeNow !== 'number';
-      fee.replaceChildren(priceTag({ gold: entry?.feeNow }), h('small', null, words.aMatch));
+      fee.replaceChildren(priceTag({ gold: entry?.feeNow }), feeWord);
+      setText(feeWord, words.aMatch);
       const people = Math.max(1, entry?.online ?? 0);
       here.hidden = !online || !entry;
       count.textContent = String(people);

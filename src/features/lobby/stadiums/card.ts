@@ -15,6 +15,7 @@ import {
   pill,
   priceTag,
   raw,
+  setText,
   tag,
 } from '../../../ui/index.ts';
 import { type CupState, neededLevel } from '../../../world/stadium/choice/rooms.ts';
@@ -167,8 +168,10 @@ export const cupCard = (cup: CupState, { onEnter, onSee }: { onEnter(): void; on
     el,
     tick(now: number) {
       const leftMs = (cup.until ?? now) - now;
-      line.textContent =
-        leftMs <= 0 ? words.cupOver : (cup.running ? words.cupOn : words.cupOpens)(clockWords(leftMs));
+      setText(
+        line,
+        leftMs <= 0 ? words.cupOver : (cup.running ? words.cupOn : words.cupOpens)(clockWords(leftMs)),
+      );
     },
   };
 };

@@ -4,7 +4,7 @@ import { createCleanups } from '../../../base/cleanups.ts';
 import { clamp } from '../../../base/numbers.ts';
 import { stored } from '../../../base/stored.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { h } from '../../../ui/element.ts';
+import { h, setText } from '../../../ui/element.ts';
 
 const lessonDone = stored('penalty.firstKitLesson');
 const lookEveryMs = 250;
@@ -21,11 +21,9 @@ const stepIn = (room: Element, kit: string): Step => {
   const tile = room.querySelector<HTMLElement>(`.kit-tile[data-item="${kit}"]`);
   if (!tile) return { target: room.querySelector('[data-folder="jersey"]'), text: words.openJerseys };
   if (tile.dataset.state === 'wearing') return { target: tile, text: words.done, done: true };
-  const name = tile.querySelector('.kit-tile-name')!.textContent;
-  const bar = room.querySelector('.kit-buybar.on');
-  const isInBar = bar?.querySelector('.kit-buybar-text > b')?.textContent === name;
-  const button = isInBar && bar.querySelector('.kit-buybar-actions > :last-child');
-  if (!button) return { target: tile, text: words.tap(name) };
+  const isInBar = tile.matches('.picked');
+  const button = isInBar && room.querySelector('.kit-buybar.on .kit-buybar-actions > :last-child');
+  if (!button) return { target: tile, text: words.tap(tile.querySelector('.kit-tile-name')!.textContent) };
   return { target: button, text: button.querySelector('.kit-price, .ui-coin') ? words.buy : words.wear };
 };
 
@@ -77,7 +75,7 @@ export const startFirstKitLesson = (room: Element, body?: string) => {
     bubble.hidden = !spot;
     if (!spot) return;
     spot.classList.add('fk-spot');
-    if (bubble.textContent !== text) bubble.textContent = text;
+    setText(bubble, text);
     placeBubble(bubble, spot);
   };
 

@@ -1,5 +1,6 @@
 // What the Lucky Box's page shows. It draws a state, and decides nothing.
 import { wait } from '../../../base/wait.ts';
+import { whenChanged } from '../../../base/when-changed.ts';
 import { artElement } from '../../../panels/rewards/art.ts';
 import { itemArt } from '../../../panels/rewards/pictures.ts';
 import { chanceLockReason } from '../../../panels/wheel-words.ts';
@@ -79,12 +80,16 @@ export const luckyPage = (
     setLocked(action.querySelector('button')!, locked?.text);
   };
 
-  const drawClock = ({ view }: LuckyState) => {
-    if (!view) return;
-    const when = h('b', null, words.nextIn(formatWait(Math.max(0, view.periodEndsAt - session.serverNow()))));
-    const rhythm = isDayKey(view.period) ? words.everyDay : words.everyMonday;
-    clock.replaceChildren(raw(icon('clock')), h('span', null, rhythm, when));
-  };
+  const nextIn = ({ view }: LuckyState) =>
+    view && words.nextIn(formatWait(Math.max(0, view.periodEndsAt - session.serverNow())));
+  const drawClock = whenChanged(
+    (state: LuckyState) => [state.view?.period, nextIn(state)],
+    state => {
+      if (!state.view) return;
+      const rhythm = isDayKey(state.view.period) ? words.everyDay : words.everyMonday;
+      clock.replaceChildren(raw(icon('clock')), h('span', null, rhythm, h('b', null, nextIn(state))));
+    },
+  );
 
   return {
     el,

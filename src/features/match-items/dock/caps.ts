@@ -1,7 +1,7 @@
 import { restart } from '../../../match/hud/for-a-while.ts';
 import type { ItemCaps } from '../../../rules/match/messages.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { h } from '../../../ui/index.ts';
+import { h, setText } from '../../../ui/index.ts';
 import { type ItemTally, itemClasses } from './tally.ts';
 
 const chip = (kind: string) => h('span', { class: `fh-cap ${kind}`, hidden: true });
@@ -17,12 +17,12 @@ export class CapChips {
     const { matchHud, fun } = textCatalogue;
     this.el.hidden = !caps && !sandbox;
     this.chips.sandbox.hidden = !sandbox;
-    this.chips.sandbox.textContent = fun.hud.sandboxBadge;
+    setText(this.chips.sandbox, fun.hud.sandboxBadge);
     for (const kind of itemClasses) {
       const [element, cap] = [this.chips[kind], caps?.[kind]];
       element.hidden = cap === undefined;
       if (cap === undefined) continue;
-      element.textContent = matchHud[`${kind}Cap`](tally.capLeft(kind), cap);
+      setText(element, matchHud[`${kind}Cap`](tally.capLeft(kind), cap));
       element.classList.toggle('cap', tally.capLeft(kind) === 0);
       if (cap > (this.shown?.[kind] ?? cap)) restart(element, 'refill');
     }

@@ -6,7 +6,7 @@ import { nameInMatch } from '../../../panels/person-name.ts';
 import { pairingTiming } from '../../../rules/match/pairing.ts';
 import type { SeatPlayer } from '../../../rules/match/seats.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, COIN, flag, h, icon, on, raw, setLocked, tag } from '../../../ui/index.ts';
+import { button, COIN, flag, h, icon, on, raw, setLocked, setText, tag } from '../../../ui/index.ts';
 import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
 import { spinningBall } from './spinning-ball.ts';
 import type { Terms, TermsRow } from './terms.ts';
@@ -17,10 +17,6 @@ const edgePx = 8;
 const countSeconds = pairingTiming.countMs / 1000;
 
 export const goldAmount = (amount: string) => h('span', { class: 'pv-money' }, raw(COIN), amount);
-
-const setText = (element: Element, text: string) => {
-  if (element.textContent !== text) element.textContent = text;
-};
 
 /** The opponent's name, which follows their figure. */
 const opponentLabel = (panels: HTMLElement, bar: HTMLElement) => {

@@ -8,7 +8,7 @@ import type { MatchedSeat } from '../../../rules/match/seats.ts';
 import type { ErrorReply } from '../../../rules/refusals.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, h, onBack, takeFocus } from '../../../ui/index.ts';
+import { button, h, onBack, setText, takeFocus } from '../../../ui/index.ts';
 import { loadedStadiumList } from '../../../world/stadium/choice/list.ts';
 import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
 import { failPairing } from './failure.ts';
@@ -111,7 +111,7 @@ const search = async (game: AppContext, wish: Search) => {
   cleanups.add(
     followQueue(queue, {
       queued(message) {
-        line.textContent = searchLine(message);
+        setText(line, searchLine(message));
       },
       pairing: found,
       matched: seated,

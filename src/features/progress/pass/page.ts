@@ -12,6 +12,7 @@ import {
   pop,
   rail,
   raw,
+  setText,
   snapshotScroll,
   swap,
   waitingNote,
@@ -56,7 +57,7 @@ export const passPage = ({ session, router }: Pick<Shell, 'session' | 'router'>,
   const ticking: TickingLine = (until, text) => {
     const line = h('span');
     const write = () => {
-      line.textContent = text(clockWords(until - session.serverNow()));
+      setText(line, text(clockWords(until - session.serverNow())));
     };
     write();
     clocks.push(write);

@@ -16,6 +16,7 @@ import {
   iconButton,
   raw,
   retryNote,
+  setText,
   spacer,
   stateNote,
   tabs,
@@ -50,7 +51,7 @@ export const tasksPage = ({ session }: Pick<Shell, 'session'>, actions: Actions)
   const drawReset = ({ views, period }: TasksState) => {
     const view = views[period];
     reset.hidden = !view;
-    resetWords.textContent = words.resetsIn(countdownText((view?.endsAt ?? 0) - session.serverNow()));
+    setText(resetWords, words.resetsIn(countdownText((view?.endsAt ?? 0) - session.serverNow())));
   };
 
   return {

@@ -5,7 +5,7 @@ import { canTrain, type TrainingView, trainingLeaguePreview } from '../../../rul
 import type { Shell } from '../../../shell/context.ts';
 import { hmsText } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, h, retryNote, showBand, stageBox, stagePage, tag } from '../../../ui/index.ts';
+import { button, h, retryNote, setText, showBand, stageBox, stagePage, tag } from '../../../ui/index.ts';
 import { trainingCard } from './card.ts';
 
 export type TrainingActions = Record<'train' | 'keep' | 'leave' | 'again', (tapped: Element) => unknown> & {
@@ -84,7 +84,7 @@ export const trainingPage = (
     /** `left` is the time until the next free training, or null when there is nothing to say of it. */
     drawFreeLine(left: number | null) {
       freeLine.hidden = left === null;
-      freeLine.textContent = left ? words.nextFreeIn(hmsText(left)) : words.freeReady;
+      setText(freeLine, left ? words.nextFreeIn(hmsText(left)) : words.freeReady);
       freeLine.classList.toggle('green', !left);
     },
     showSuccess: () => showBand(frame.el, words.success, { kind: 'good', ms: successMs }),

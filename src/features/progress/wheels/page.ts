@@ -14,7 +14,18 @@ import {
 } from '../../../rules/money/wheels.ts';
 import { formatWait } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { backTab, button, type Child, groups, h, icon, on, raw, setLocked } from '../../../ui/index.ts';
+import {
+  backTab,
+  button,
+  type Child,
+  groups,
+  h,
+  icon,
+  on,
+  raw,
+  setLocked,
+  setText,
+} from '../../../ui/index.ts';
 import { WHEEL_PICS } from './level-lock.ts';
 import { lastSpins, ringPlaces } from './places.ts';
 import { entryOf, lockOf, viewOf, type WheelsNow } from './state.ts';
@@ -79,21 +90,19 @@ const timeLeft = (at: number | null | undefined, { now }: WheelsNow) => at && fo
 /** The three wheels to choose from, and when new prizes come. */
 const startColumn = ({ choose }: WheelActions) => {
   const buttons = CHANCE_KINDS.map(kind => wheelButton(kind, choose));
-  const clock = h('div', { class: 'ch1-clock small' });
-  const newPrizesIn = (state: WheelsNow) => timeLeft(viewOf(state)?.periodEndsAt, state);
+  const [label, time] = [h('span'), h('b')];
+  const clock = h('div', { class: 'ch1-clock small' }, label, ' ', time);
   const drawClock = (state: WheelsNow) => {
-    const time = newPrizesIn(state);
-    fill(clock, time && [h('span', null, words.newPrizes), ' ', h('b', null, time)]);
+    const left = timeLeft(viewOf(state)?.periodEndsAt, state);
+    setText(label, left ? words.newPrizes : '');
+    setText(time, left || '');
   };
   const drawButtons = (state: WheelsNow) => {
     for (const { draw } of buttons) draw(state);
   };
   return {
     el: h('div', { class: 'ch1-start' }, [...buttons.map(({ el }) => el), clock]),
-    draws: [
-      whenChanged(({ wheel, list, views }) => [wheel, list, views.chip], drawButtons),
-      whenChanged(state => [newPrizesIn(state)], drawClock),
-    ],
+    draws: [whenChanged(({ wheel, list, views }) => [wheel, list, views.chip], drawButtons), drawClock],
   };
 };
 
@@ -142,7 +151,7 @@ const middleColumn = (actions: WheelActions) => {
 
   const drawWait = (state: WheelsNow) => {
     const time = timeLeft(viewOf(state)?.daily?.nextAt, state);
-    if (time) waitTime.textContent = time;
+    if (time) setText(waitTime, time);
   };
 
   return {

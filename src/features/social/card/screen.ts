@@ -12,7 +12,7 @@ import type { FeatureArgs } from '../../../shell/feature-names.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { friendsStore } from '../../../stores/friends.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { betweenPresses, button, h, retryButton, tag } from '../../../ui/index.ts';
+import { betweenPresses, button, h, retryButton, setText, tag } from '../../../ui/index.ts';
 import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/choice/list.ts';
 import { lobbyStadium } from '../../../world/stadium/choice/rooms.ts';
 import { loadingNote } from '../parts.ts';
@@ -185,7 +185,7 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
     const state = freeTrainingState(card);
     if (!made) return;
     if (state.freeNow !== made.classList.contains('free')) draw();
-    else made.querySelector('small')!.textContent = trainingNote(state);
+    else setText(made.querySelector('small')!, trainingNote(state));
   };
 
   const screen: Screen = {

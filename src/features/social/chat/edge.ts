@@ -6,18 +6,20 @@ import { closeChat } from '../../../stores/chat/panel.ts';
 import { chatAllowed, chatMayOpen, onChatHold } from '../../../stores/chat/placement.ts';
 import { onTutorialLock } from '../../../stores/coach-lock.ts';
 import { onLanguageChange, textCatalogue } from '../../../text/index.ts';
-import { h, icon, on, raw, watchOverlays } from '../../../ui/index.ts';
+import { h, icon, on, raw, setText, watchOverlays } from '../../../ui/index.ts';
 import { countBadge, fill } from '../parts.ts';
 
 export const mountChat = ({ router, session, nav }: Pick<Shell, 'router' | 'session' | 'nav'>) => {
   const edge = h('button', { class: 'ch-edge', type: 'button' });
+  const word = h('span');
   const layer = h('div', { class: 'ui live-chat-layer' });
   document.body.append(layer);
 
   const draw = () => {
     const label = textCatalogue.ui.chat;
     edge.setAttribute('aria-label', label);
-    fill(edge, raw(icon('chat')), h('span', null, label), countBadge(unreadTotal()));
+    setText(word, label);
+    fill(edge, raw(icon('chat')), word, countBadge(unreadTotal()));
   };
   const place = () => {
     edge.hidden = !chatMayOpen(router);

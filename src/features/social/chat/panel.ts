@@ -20,7 +20,7 @@ import { stickerPacks } from '../../../stores/chat/stickers.ts';
 import { friendsStore } from '../../../stores/friends.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
 import { dotted, errorText, textCatalogue } from '../../../text/index.ts';
-import { avatar, button, h, rail, sheet, stateNote } from '../../../ui/index.ts';
+import { avatar, button, h, rail, setText, sheet, stateNote } from '../../../ui/index.ts';
 import { buildFunRoom } from '../fun/actions.ts';
 import { funRoomStrip } from '../fun/chat-cards.ts';
 import { fill, isOffline, offlineNote, tappable } from '../parts.ts';
@@ -108,7 +108,7 @@ const headOf = (place: Place, showAllTalks: () => void, mayWrite: () => boolean)
     ],
     /** Says whether a match can be offered now. */
     refresh(writable: boolean) {
-      sub.textContent = (partner && friendWords(partner)) || chat101.sub[tab];
+      setText(sub, (partner && friendWords(partner)) || chat101.sub[tab]);
       challenge.hidden = tab === 'private' || !writable || !funRooms.funEnabled();
       return !challenge.hidden;
     },

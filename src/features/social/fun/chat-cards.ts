@@ -17,6 +17,7 @@ import {
   icon,
   on,
   raw,
+  setText,
   tag,
 } from '../../../ui/index.ts';
 import { joinFunRoom, watchFunRoom } from './actions.ts';
@@ -134,6 +135,7 @@ const stripRow = (card: FunRoomCard) => {
 
 /** The strip above the chat's lines, with the rooms that haven't ended. */
 export const funRoomStrip = () => {
+  const [count, toggle] = [h('b', { class: 'grow' }), h('span')];
   const head = h('button', { class: 'ch-fun-strip-head', type: 'button' });
   const rows = h('div', { class: 'ch-fun-rows' });
   const el = h('div', { class: 'ch-fun-strip', hidden: true }, head, rows);
@@ -144,13 +146,9 @@ export const funRoomStrip = () => {
     el.hidden = rooms.length === 0;
     expanded &&= !el.hidden;
     head.setAttribute('aria-expanded', String(expanded));
-    fill(
-      head,
-      liveDot(),
-      h('b', { class: 'grow' }, activeRooms(rooms.length)),
-      expanded ? activeRoomsHide : activeRoomsView,
-      raw(icon(expanded ? 'up' : 'down')),
-    );
+    setText(count, activeRooms(rooms.length));
+    setText(toggle, expanded ? activeRoomsHide : activeRoomsView);
+    fill(head, liveDot(), count, toggle, raw(icon(expanded ? 'up' : 'down')));
     fill(rows, expanded && rooms.map(card => stripRow(card)));
   };
   on(head, 'tap', () => {

@@ -3,7 +3,7 @@ import type { Shell } from '../../../shell/context.ts';
 import { chatShowsOver } from '../../../stores/chat/placement.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
 import { onLanguageChange, textCatalogue } from '../../../text/index.ts';
-import { mountNotice, pill } from '../../../ui/index.ts';
+import { mountNotice, pill, setText } from '../../../ui/index.ts';
 
 /** A small button that leads back to the player's fun room while its sheet is closed. */
 export const mountWaitingPill = (
@@ -32,7 +32,7 @@ export const mountWaitingPill = (
     const taken = room.slots.filter(({ player }) => player).length;
     const awaited = taken === room.slots.length && !funRooms.isCreator() && !funRooms.mySlot()?.ready;
     el.classList.toggle('need-ready', awaited);
-    words.textContent = awaited ? needReady : label(taken, room.slots.length);
+    setText(words, awaited ? needReady : label(taken, room.slots.length));
     if (!el.isConnected) unmount = mountNotice('pills', el);
   };
 

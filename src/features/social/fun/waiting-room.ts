@@ -18,6 +18,7 @@ import {
   on,
   raw,
   type SheetHandle,
+  setText,
   tag,
   toast,
 } from '../../../ui/index.ts';
@@ -186,7 +187,7 @@ export const openFunRoom = () => {
       h('div', { class: 'col' }, lastMatchLine(room.lastResult), hostAway, rules, form?.el),
       arenaView(room, justReady),
     );
-    hint.textContent = hintOf(room);
+    setText(hint, hintOf(room));
     // The form's buttons stand in the sheet's foot, because on a phone the form's end is out of sight.
     editingFoot.replaceChildren(...(form ? [form.foot] : []));
     buttons.replaceChildren(
@@ -200,17 +201,18 @@ export const openFunRoom = () => {
     const hostUntil = funRooms.currentRoom?.creatorOfflineUntil;
     hostAway.hidden = !hostUntil;
     if (hostUntil)
-      hostAwayWords.textContent = words.creatorOfflineBanner(secondsUntil(hostUntil, funRooms.roomNow()));
+      setText(hostAwayWords, words.creatorOfflineBanner(secondsUntil(hostUntil, funRooms.roomNow())));
     for (const badge of body.querySelectorAll<HTMLElement>('[data-offline-until]')) {
-      badge.textContent = words.offlineCountdown(
-        secondsUntil(Number(badge.dataset.offlineUntil), funRooms.roomNow()),
+      setText(
+        badge,
+        words.offlineCountdown(secondsUntil(Number(badge.dataset.offlineUntil), funRooms.roomNow())),
       );
     }
     const nudge = foot.querySelector<HTMLButtonElement>('[data-fun-act="nudge"]');
     if (!nudge) return;
     const wait = secondsUntil(funRooms.nudgeCooldownUntil, Date.now());
     nudge.disabled = wait > 0;
-    nudge.querySelector('span')!.textContent = wait > 0 ? words.nudgeCooldown(wait) : words.nudgeStart;
+    setText(nudge.querySelector('span')!, wait > 0 ? words.nudgeCooldown(wait) : words.nudgeStart);
   };
 
   opened = funSheet(words.title, { head, body, foot });

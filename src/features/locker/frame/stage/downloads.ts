@@ -9,7 +9,7 @@ import {
 import { percentDone } from '../../../../net/content/format.ts';
 import { itemPackId } from '../../../../rules/items/ids.ts';
 import { textCatalogue } from '../../../../text/index.ts';
-import { h } from '../../../../ui/element.ts';
+import { h, setText } from '../../../../ui/element.ts';
 
 const leastFill = 0.06;
 
@@ -31,7 +31,7 @@ export const downloadPill = (stageBox: HTMLElement) => {
     const { done, size } = packsProgress(packs);
     const known = size > 0 && done > 0;
     el.classList.toggle('indeterminate', !known);
-    text.textContent = textCatalogue.content.loadingItem(known ? percentDone(done, size) : undefined);
+    setText(text, textCatalogue.content.loadingItem(known ? percentDone(done, size) : undefined));
     fill.style.transform = known ? `scaleX(${clamp(done / size, leastFill, 1)})` : '';
   };
 
