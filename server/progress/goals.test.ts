@@ -197,15 +197,15 @@ test('each step of an achievement is mailed once, also when two are reached at a
   expect(await reachedBy(anna)).toContain('a32');
 });
 
-test('whoever had done all their training before its last step was lowered gets that with the next match, once', async () => {
-  const [anna, ben] = [await game.player({ gold: 50 }), await game.player({ gold: 50 })];
+test('whoever had done all their training before its last step was lowered gets that when they come back, once', async () => {
+  const anna = await game.player();
   count(anna.id, 'trainings', 85);
   sql.run("UPDATE achievements SET steps = 2 WHERE id = 'hardWorker31'");
   const paid = async () =>
     (await anna.call('GET /inbox')).items.filter(({ params }) => params?.key === 'ach.hardWorker').length;
   const before = await paid();
   for (const _ of [1, 2]) {
-    await playMatch(game, [anna, ben]);
+    await game.restart();
     expect(await paid()).toBe(before + 1);
   }
 });
