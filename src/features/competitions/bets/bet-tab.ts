@@ -57,7 +57,7 @@ const outcomeCard = (
   const cls = classes('tr-choice bt-outcome', selected && 'on', full && 'dim');
   const content = [
     selected && span('bt-check', sign('check')),
-    span('live-ellipsis small', optionLabel(match, option, book.odds.length)),
+    h('bdi', { class: 'live-ellipsis small' }, optionLabel(match, option, book.odds.length)),
     span('tr-figure', oddsText(book.odds[option])),
     small(full ? words.full : words.bets(book.counts[option] ?? 0)),
     meter,

@@ -1,7 +1,7 @@
 import { type BetMatch, type BetView, maxBetForOdds } from '../../../rules/competitions/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
-import { button, groups, priceTag, spacer, stateNote } from '../../../ui/index.ts';
+import { button, groups, h, priceTag, spacer, stateNote } from '../../../ui/index.ts';
 import {
   bold,
   classes,
@@ -47,7 +47,7 @@ const bookForm = ({ api }: Shell, desk: BetDesk, { limits, now }: BetView, match
       cap,
       el: div(
         'tr-card bt-outcome',
-        span('live-ellipsis small', optionLabel(match, option)),
+        h('bdi', { class: 'live-ellipsis small' }, optionLabel(match, option)),
         odds,
         cap,
         div('row', step),
