@@ -50,7 +50,8 @@ const writtenTexts = new WeakMap<Element, string>();
  * browser translates the page, its translation then stays, and doesn't take turns with the original. Returns whether the
  * text is new.
  *
- * An element's text says nothing of what was written there, so whoever changes it once with this always does.
+ * What was written is remembered, as the element may show a translation of it. So an element that is written with this
+ * once must always be.
  */
 export const setText = (element: Element, text: string): boolean => {
   const before = writtenTexts.get(element) ?? element.textContent;
