@@ -185,7 +185,7 @@ test('a review lets its verdict pop up once', async () => {
       const verdictRevealed = beat !== 'freeze-scan';
       const frame = { beat, sceneMode, verdictRevealed, scanProgress: 1, letterbox: 1, wipeAlpha: 0 };
       hud.update({ ...frame, cameraPos: { x: 1 } } as VarFrame, check);
-      await new Promise(resolve => setTimeout(resolve, 100));
+      for (let frames = 0; frames < 4; frames++) await new Promise(requestAnimationFrame);
     }
     hud.destroy();
     return seen;
