@@ -1,6 +1,11 @@
 import { sessionKey } from '../net/session-store.ts';
 import { reloadPage } from '../ui/layers/back.ts';
 import type { Shell } from './context.ts';
+import type { Router } from './router.ts';
+
+/** Whether a reload would disturb a match, from the moment when two are paired. */
+export const isPlaying = ({ top, current }: Pick<Router, 'top' | 'current'>) =>
+  top?.quiet || current === 'pairing';
 
 /**
  * When the player logs out or in in another tab of the browser, this page begins anew as that one did. Otherwise it would
@@ -9,9 +14,8 @@ import type { Shell } from './context.ts';
  */
 export const followOtherTabs = ({ session, router }: Pick<Shell, 'session' | 'router'>) => {
   let playerChanged = false;
-  const isPlaying = () => router.top?.quiet || router.current === 'pairing';
   const beginAnew = () => {
-    if (playerChanged && !document.hidden && !isPlaying()) reloadPage();
+    if (playerChanged && !document.hidden && !isPlaying(router)) reloadPage();
   };
   addEventListener('storage', ({ key }) => {
     if (key !== sessionKey) return;
