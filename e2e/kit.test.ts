@@ -611,7 +611,8 @@ describe('a browser’s keyboard', () => {
   ])('%s', async (_, pointerType, expected) => {
     await page.evaluate(() => {
       const { el } = kit.input({ label: 'Name' });
-      router.go({ id: 'form', mount: element => element.append(kit.h('p', null, 'Welcome'), el) });
+      const list = kit.h('div', { class: 'fades-below' }, el);
+      router.go({ id: 'form', mount: element => element.append(kit.h('p', null, 'Welcome'), list) });
     });
     await page.waitForTimeout(260);
     const field = page.getByRole('textbox', { name: 'Name' });
@@ -622,13 +623,14 @@ describe('a browser’s keyboard', () => {
       const view = Object.assign(new EventTarget(), { height: 160, offsetTop: 0 });
       Object.defineProperty(globalThis, 'visualViewport', { configurable: true, value: view });
       dispatchEvent(new Event('resize'));
-      const { bottom } = document
-        .querySelector('[data-screen=form] .live-input-wrap')!
-        .getBoundingClientRect();
+      const bar = document.querySelector('[data-screen=form] .live-input-wrap')!;
+      // The list may not cut it off.
+      const isSeen = bar.contains(document.elementFromPoint(320, 159));
+      const isAbove = isSeen && bar.getBoundingClientRect().bottom === 160;
       const words = document.querySelector('[data-screen=form] > p')!.getClientRects().length;
       Reflect.deleteProperty(globalThis, 'visualViewport');
       dispatchEvent(new Event('resize'));
-      return { isAbove: bottom === 160, words, open: document.documentElement.classList.contains('kb-open') };
+      return { isAbove, words, open: document.documentElement.classList.contains('kb-open') };
     });
     expect(seen).toEqual({ ...expected, open: false });
   });
