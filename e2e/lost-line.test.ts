@@ -1,7 +1,9 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { now, setClock } from '../server/frame/clock.ts';
 import { createWire } from '../server/testing/wire.ts';
-import { goBack } from '../tools/browser/company.ts';
-import { openArena } from '../tools/browser/driver.ts';
+import { minuteMs } from '../src/rules/calendar.ts';
+import { goBack, phoneOf } from '../tools/browser/company.ts';
+import { hidePage, openArena } from '../tools/browser/driver.ts';
 import { openFeature } from '../tools/browser/features.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 
@@ -63,3 +65,31 @@ test('a player who loses the line before their first match practises, and plays 
   await tap(page.locator('.lb-play'));
   await seeText('Find a rival in Park?');
 });
+
+test.each(['before', 'after'])(
+  'a match whose line is back %s its player chooses practice is not forfeited',
+  async lineIsBack => {
+    const { game, wire } = await enterOnWire();
+    const { page, tap, seeText } = game;
+    await phoneOf(game, 'Lena').call('POST /knockout/join');
+    setClock(now() + 14 * minuteMs);
+    await tap("I'm Ready");
+    await page.locator('.ko-call').waitFor({ state: 'detached' });
+    setClock(now() + minuteMs);
+    await tap('Join Match Now');
+    await page.locator('.sd-cover').waitFor();
+
+    wire.cut();
+    await hidePage(page, true);
+    await page.waitForTimeout(3100); // After 3 s out of sight the game connects anew.
+    await hidePage(page, false);
+    await seeText('No connection');
+    if (lineIsBack === 'before') {
+      wire.mend();
+      await page.locator('[data-screen="pairing"]').waitFor();
+    }
+    await tap('Practice offline');
+    wire.mend();
+    await seeText('Round 1');
+  },
+);

@@ -28,8 +28,13 @@ const connectAttempt = async ({ session }: Connecting, check: boolean) => {
   return session.state === 'ready';
 };
 
-/** Closes what lies open first: it may be a match that the player watches, or have a stage in front of the pitch. */
+/**
+ * Closes what lies open first: it may be a match that the player watches, or have a stage in front of the pitch. Their
+ * own match stays: it may have opened below the cover when the line was back, and closing it would forfeit it.
+ */
 const practise = (shell: Connecting) => {
+  const { current, top } = shell.router;
+  if (current === 'pairing' || (current === 'match' && top?.quiet)) return;
   shell.router.home();
   openPractice(shell);
 };
