@@ -68,8 +68,11 @@ test('packs go from the script through the server to a phone, which takes no cha
     ['stadium.night', 1],
   ]);
   expect(publish()).toEqual(first);
+  const early = await openPage();
   make(night, `second ${night}`);
   const second = publish();
+  publish();
+  expect(await early.load(night)).toBe(`first ${night}`);
   expect(second.packs.map(({ version }) => version)).toEqual([1, 1, 2]);
 
   const page = await openPage();
