@@ -46,6 +46,13 @@ it.each([
   }
 });
 
+it('the keeper’s usual slots are two columns on a 16:9 phone, though its goal is nearly as wide as the screen', () => {
+  const metrics = metricsFor(640, 360);
+  const field = { metrics, obstacles: slotObstacles('keeper', metrics, null), compact: false };
+  const across = presetSlots('classic', 'keeper', field).map(({ x }) => x);
+  expect(new Set(across).size).toBe(2);
+});
+
 it('keeps a button on the safe screen, and four pixels from the next', () => {
   expect([normalizeSlot(900, 100, 1, empty).x, normalizeSlot(-5, 100, 2, empty).scale]).toEqual([
     0.9466, 1.35,
