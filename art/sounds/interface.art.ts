@@ -84,7 +84,7 @@ const buy = () => {
   const bells = play({ beat: 0.07 }, 'c6, e6, g6, c7 2', glockenspiel, { gain: 0.45, from: 1.2 });
   return inRoom(
     layers(
-      1.3,
+      1.9,
       [wood(330, 0.035), 0.9],
       [wood(247, 0.03), 0.5, 0.03],
       [clink(2793, 5, 0.05), 0.3, 0.05],

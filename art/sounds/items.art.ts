@@ -163,7 +163,7 @@ const firecracker = () => {
 };
 
 const itemUse = () => {
-  const whole = silence(1.3);
+  const whole = silence(1.9);
   ['g5', 'c6', 'd6', 'g6', 'c7'].forEach((note, index) => {
     lay(whole, glockenspiel(pitch(note), 0.3, 0.5), 0.04 + index * 0.045, 0.2 + index * 0.03);
     lay(whole, harp(pitch(note) / 2, 0.4, 0.7), index * 0.045, 0.22);
