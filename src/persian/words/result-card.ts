@@ -147,12 +147,12 @@ export const result101: TwinOf<typeof english.result101> = {
   ok: 'باشه',
   medals: 'مدال',
   openWinCoin: 'سکه برد آزاد',
+  ticketsLeft: n => `تیکت لیگ مانده: ${n}`,
 
   // No card shows these yet.
   fans: 'هوادار',
   lobby: 'لابی',
   back: 'برگشت',
-  ticketsLeft: n => `تیکت لیگ مانده: ${n}`,
   activity: (today, next, tickets) => {
     if (!next) return `فعالیت ${today}`;
     return `فعالیت ${today}/${next}${tickets ? ` (+${tickets} تیکت)` : ''}`;

@@ -152,12 +152,12 @@ export const result101 = {
   ok: 'OK',
   medals: 'Medals',
   openWinCoin: 'Open Win Coin',
+  ticketsLeft: (n: Value) => `League tickets left: ${n}`,
 
   // No card shows these yet.
   fans: 'Fans',
   lobby: 'Lobby',
   back: 'Back',
-  ticketsLeft: (n: Value) => `League tickets left: ${n}`,
   activity: (today: Value, next?: Value | null, tickets?: Value | null) => {
     if (!next) return `Activity ${today}`;
     return `Activity ${today}/${next}${tickets ? ` (+${tickets} tickets)` : ''}`;
