@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { chance } from '../server/frame/chance.ts';
+import { now, setClock } from '../server/frame/clock.ts';
 import { setMaintenance } from '../server/frame/maintenance.ts';
 import { trainedOf } from '../server/locker/trained.ts';
 import { count, countOf } from '../server/players/counts.ts';
@@ -11,6 +12,7 @@ import { addPassPoints } from '../server/progress/pass/points.ts';
 import { sitDown } from '../server/testing/matches.ts';
 import { createTestPlayer } from '../server/testing/player.ts';
 import { wait } from '../src/base/wait.ts';
+import { month } from '../src/rules/calendar.ts';
 import { loseMatch } from '../tools/browser/competitions.ts';
 import {
   type Arena,
@@ -105,6 +107,7 @@ test('training: a go whose answer was lost is there at the next visit, stays whe
 });
 
 test('a tier of the pass is collected, and the paid side bought once though its answer is lost', async () => {
+  setClock(month.at(now()).endsAt); // On a month's last day the pass isn't sold.
   const id = await inLobby({ name: 'Pia', cash: 600 });
   addPassPoints(id, 95);
   await tap('.ps-entry');
@@ -222,7 +225,7 @@ test('maintenance begins and ends', async () => {
   await inLobby({ name: 'Max' });
   await openFeature(game, 'inbox');
   await shown('.pg-mail').first().waitFor();
-  setMaintenance(Date.now() + 10 * 60_000);
+  setMaintenance(now() + 10 * 60_000);
   // Sent straight to the button, since the refusal of another call may cover it first.
   await game.page.locator('button', { hasText: 'Refresh' }).dispatchEvent('click');
   const first = await shown('.pg-update').elementHandle();
