@@ -50,6 +50,12 @@ export const isTall = ({ h }: HudMetrics) => h >= 620;
 /** A small distance that grows with the HUD. */
 export const gapOf = ({ hudEm }: HudMetrics, ems = 0.45) => Math.max(6, whole(ems * hudEm));
 
+/** The outer edges of the two columns in which the usual dock has its buttons. */
+export const usualColumns = ({ w, safe, hudEm }: HudMetrics) => ({
+  left: safe.l + 0.75 * hudEm,
+  right: w - safe.r - 1.2 * hudEm,
+});
+
 export const hudSafeRect = (metrics: HudMetrics): Rect => {
   const { w, h, safe, tapFloor } = metrics;
   const margin = gapOf(metrics);

@@ -16,6 +16,7 @@ import {
   slotIndices,
   slotRect,
   slotSize,
+  usualColumns,
 } from './geometry.ts';
 
 const smallEnough = 0.76;
@@ -115,20 +116,20 @@ export const arrangeSlots = (
 /** Where the usual dock has its buttons. */
 export const classicSlots = (role: Role, field: SlotField): HudSlot[] => {
   const { metrics } = field;
-  const { hudEm, safe } = metrics;
   const { w, h } = slotSize(1, field);
   const gap = gapOf(metrics);
-  const left = 0.75 * hudEm + safe.l + w / 2;
-  const right = metrics.w - 0.75 * hudEm - safe.r - w / 2;
+  const columns = usualColumns(metrics);
+  const left = columns.left + w / 2;
   // A squarish tablet has no room beside the keeper's goal, but some above it.
   if (role === 'keeper' && isTall(metrics) && metrics.w / metrics.h <= 1.61) {
+    const right = metrics.w - 0.75 * metrics.hudEm - metrics.safe.r - w / 2;
     return arrangeSlots(1, field, (second, place) => [
       second ? right - (itemColumnLength - 1 - place) * (w + gap) : left + place * (w + gap),
       topUnder('hudBoard', field) + h / 2,
     ]);
   }
   return arrangeSlots(1, field, (second, place) => [
-    second ? right - 0.45 * hudEm : left,
+    second ? columns.right - w / 2 : left,
     topUnder(second ? 'hudTurn' : 'hudBoard', field) + h / 2 + place * (h + gap),
   ]);
 };
