@@ -131,9 +131,13 @@ export const reloadPage = (): void => {
 
 const longestAnswerMs = 8000;
 
+/** Asks for the page as a reload does, and leaves this one as it is. */
+export const askForPage = () =>
+  fetch(location.href, { cache: 'no-cache', signal: AbortSignal.timeout(longestAnswerMs) });
+
 /** Whether the page could be had again. If not, the browser would show its own error in place of the reloaded game. */
 export const pageAnswers = () =>
-  fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(longestAnswerMs) }).then(
+  askForPage().then(
     ({ ok }) => ok,
     () => false,
   );
