@@ -1,4 +1,5 @@
 import { playSound } from '../sound/sounds.ts';
+import { mayOnlyStopList } from '../ui/taps.ts';
 
 const tappable = [
   'button',
@@ -42,7 +43,8 @@ export const wireTapSounds = (signal: AbortSignal) => {
   document.addEventListener(
     'pointerdown',
     event => {
-      const target = event.button > 0 ? null : targetOf(event.target);
+      if (mayOnlyStopList()) heardAt = Number.NEGATIVE_INFINITY; // The click makes the sound, if it comes.
+      const target = event.button > 0 || mayOnlyStopList() ? null : targetOf(event.target);
       pressed = target && { target, id: event.pointerId, x: event.clientX, y: event.clientY };
     },
     options,

@@ -59,6 +59,7 @@ const choose = (wheels: Wheels, kind: ChanceKind) => {
   const { state } = wheels;
   if (kind === state.wheel || state.spin) return;
   if (entryOf(state, kind)?.on === false) return toast(words.lock.off);
+  blockTapsUntilPause(); // "Spin" now takes another price.
   state.wheel = kind;
   state.lit = -1;
   state.cover = state.seen.has(kind) ? null : 'wheel';
