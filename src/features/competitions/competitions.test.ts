@@ -2,12 +2,14 @@ import { describe, expect, it, vi } from 'vitest';
 import { wait } from '../../base/wait.ts';
 import { betLimits } from '../../rules/competitions/bets.ts';
 import type { KnockoutBracket, KnockoutCall, KnockoutMatch } from '../../rules/competitions/knockout.ts';
+import { keepKnockoutCall, type MatchCall } from '../../stores/knockout-calls.ts';
 import { wirePostMatch } from './after-match.ts';
 import { optionCapacity, parseStake, stepOdds, topStake } from './bets/rules.ts';
 import { kickoffWords } from './bets/words.ts';
 import { capBars, prizeEligibility } from './boards/league-rules.ts';
 import { clampBetAmount, steppedBet } from './champions/rules.ts';
 import { createKnockoutCalls } from './knockout/calls.ts';
+import { matchEntry } from './knockout/match-entry.ts';
 import { bracketLayout } from './knockout/rules.ts';
 import { badgesCountedTo } from './legend/rules.ts';
 
@@ -147,6 +149,28 @@ describe('a call to check in', () => {
     calls.told({ id: 'older', state: 'paid', mySeatId: 'me', myState: 'out' } as KnockoutBracket);
     expect(page.open).toBe(1);
   });
+});
+
+it.each([
+  ['after five seconds', false, 5000],
+  ['at once where the page is hidden', true, 0],
+])('takes the player into a match that they are called to %s', (_, hidden, atMs) => {
+  vi.stubGlobal('document', { hidden });
+  const desk = { enterMatch: vi.fn() };
+  let now = 0;
+  const entry = matchEntry({ api: {}, session: { serverNow: () => now } } as never, desk as never);
+  const match = { id: `${hidden}`, round: 1, seatA: 'me', state: 'calling' };
+  const follow = () => entry.follow({ id: 'mine', mySeatId: 'me', matches: [match] } as KnockoutBracket);
+  follow(); // The bracket tells of the match a moment before the call brings the seat.
+  keepKnockoutCall({ kind: 'match', bracketId: 'mine', matchId: match.id, until: 30_000 } as MatchCall);
+  const enteredAt = [0, 4999, 5000, 6000].filter(moment => {
+    now = moment;
+    const before = desk.enterMatch.mock.calls.length;
+    follow();
+    return desk.enterMatch.mock.calls.length > before;
+  });
+  vi.unstubAllGlobals();
+  expect(enteredAt).toEqual([atMs]);
 });
 
 describe('what a match brought', () => {
