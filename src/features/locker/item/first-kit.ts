@@ -5,6 +5,7 @@ import { clamp } from '../../../base/numbers.ts';
 import { stored } from '../../../base/stored.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, setText } from '../../../ui/element.ts';
+import { blockTaps } from '../../../ui/taps.ts';
 
 const lessonDone = stored('penalty.firstKitLesson');
 const lookEveryMs = 250;
@@ -79,11 +80,24 @@ export const startFirstKitLesson = (room: Element, body?: string) => {
     placeBubble(bubble, spot);
   };
 
+  /**
+   * Whoever taps the words doesn't mean what lies below them, which would lead away from the lesson. The bubble can't take
+   * the tap itself: a swipe that begins there has to scroll the list.
+   */
+  const dropTap = ({ clientX, clientY }: MouseEvent) => {
+    const { left, right, top, bottom } = bubble.getBoundingClientRect();
+    if (clientX > left && clientX < right && clientY > top && clientY < bottom) blockTaps(1);
+  };
+
   document.body.append(bubble);
   addEventListener('resize', look);
+  // On a list that has just scrolled, a tap counts only with the browser's click.
+  const tapEnds = ['pointerup', 'click'] as const;
+  for (const kind of tapEnds) addEventListener(kind, dropTap, { capture: true });
   cleanups.every(lookEveryMs, look);
   cleanups.add(() => {
     removeEventListener('resize', look);
+    for (const kind of tapEnds) removeEventListener(kind, dropTap, { capture: true });
     spot?.classList.remove('fk-spot');
     bubble.remove();
   });
