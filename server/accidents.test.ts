@@ -97,7 +97,8 @@ test('a clock that catches up in mid-match takes no kick away, and the next one 
 test('a clock that is set wrong stops nothing and ends no week; one that is right in the end is followed', async () => {
   const closed: string[] = [];
   const close = ({ label }: { label: string }) => void closed.push(label);
-  game = await startGame({ families: [{ name: 'trial', jobs: [eachPeriod(week, 'trial', close)] }] });
+  const families = [{ name: 'trial', jobs: [eachPeriod(week, 'trial', close)] }];
+  game = await startGame({ at: Date.UTC(2027, 0, 6), families });
   const [right, startedAt] = [Date.now(), now()];
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
   const [date, uptime] = [vi.spyOn(Date, 'now'), vi.spyOn(performance, 'now')];
