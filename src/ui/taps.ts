@@ -19,7 +19,7 @@ const now = () => globalThis.performance?.now() ?? Date.now();
 export const tapGuardEnabled = (): boolean => true;
 
 /** Ignores taps for a while, so that what appears under the finger isn't hit by the tap that brought it. */
-export const blockTaps = (ms: number): void => {
+export const blockTaps = (ms = ghostTapMs): void => {
   if (tapGuardEnabled()) blockedUntil = Math.max(blockedUntil, now() + ms);
 };
 
@@ -28,7 +28,7 @@ export const blockTaps = (ms: number): void => {
  * player who has gone on tapping there would choose unread.
  */
 export const blockTapsUntilPause = (): void => {
-  blockTaps(ghostTapMs);
+  blockTaps();
   blockedUntilPause = true;
 };
 
@@ -74,7 +74,7 @@ const deliver = (tapped: Tappable, event: PointerEvent | MouseEvent, handler: Ta
   const exempt = target.closest('[data-tap-free]') !== null || takenBy.get(event) === target;
   if (!exempt) {
     if (tapGuardEnabled() && isTooSoon(tapped, event)) {
-      if (blockedUntilPause) blockTaps(ghostTapMs);
+      if (blockedUntilPause) blockTaps();
       last.touchedAt = last.heardAt; // The next tap may build on what this one was to choose.
       return;
     }

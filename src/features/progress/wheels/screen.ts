@@ -16,7 +16,15 @@ import {
 import type { Screen } from '../../../shell/router.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { backTab, blockTapsUntilPause, buyWithRequestId, pop, RequestIds, toast } from '../../../ui/index.ts';
+import {
+  backTab,
+  blockTaps,
+  blockTapsUntilPause,
+  buyWithRequestId,
+  pop,
+  RequestIds,
+  toast,
+} from '../../../ui/index.ts';
 import { wheelLevelLock } from './level-lock.ts';
 import { load, loadList, reveal } from './loading.ts';
 import { wheelPage } from './page.ts';
@@ -59,7 +67,7 @@ const choose = (wheels: Wheels, kind: ChanceKind) => {
   const { state } = wheels;
   if (kind === state.wheel || state.spin) return;
   if (entryOf(state, kind)?.on === false) return toast(words.lock.off);
-  blockTapsUntilPause(); // "Spin" now takes another price.
+  blockTaps(); // "Spin" now takes another price.
   state.wheel = kind;
   state.lit = -1;
   state.cover = state.seen.has(kind) ? null : 'wheel';
