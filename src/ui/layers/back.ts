@@ -112,11 +112,14 @@ export const pressBack = (): boolean => {
     stepBack(closer);
     return true;
   }
-  // Two steps at once could leave the page. So this layer closes now, and the step that is under way closes the
-  // next one.
-  if (ownStep.to === 'page' && ownStep.closes === closer) ownStep.closes = closers.at(-2) ?? null;
+  // Two steps at once could leave the page. So this layer closes now, and the step that is under way closes the next
+  // one. But whatever has opened on top of that stays, such as the question that guards a match.
+  const step = ownStep;
+  const next = closers.at(-2);
   take(closer);
   closer();
+  const isNextOnTop = closers.at(-1) === next;
+  if (step.to === 'page' && step.closes === closer) step.closes = (isNextOnTop && next) || null;
   return true;
 };
 

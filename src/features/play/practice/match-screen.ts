@@ -1,9 +1,10 @@
 import { isInSight, onSightChange } from '../../../device/sight.ts';
+import { backGuard } from '../../../match/face-off/guard.ts';
 import type { Shootout } from '../../../rules/match/shootout.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { dialog, onBack, setBackOverride } from '../../../ui/index.ts';
+import { dialog, setBackOverride } from '../../../ui/index.ts';
 import { PracticeGame, robotNameOf } from './game.ts';
 import { resultCard } from './result-card.ts';
 import { hideCrowd } from './robots-scene.ts';
@@ -22,7 +23,7 @@ const askLeave = () => {
 
 /** The match against the robot of the settings. A player who wants to leave before its end is asked first. */
 export const practiceMatchScreen = (game: AppContext): Screen => {
-  let armBack = () => {};
+  let installGuard = () => {};
   return {
     id: 'match',
     backdrop: 'clear',
@@ -30,12 +31,12 @@ export const practiceMatchScreen = (game: AppContext): Screen => {
     quiet: true,
     mount(host) {
       const match = mountMatch(game, host);
-      armBack = match.armBack;
+      installGuard = match.installGuard;
       return match.unmount;
     },
     shown() {
       game.show('match');
-      armBack(); // Only now: the router puts its own way back on the stack after the mount.
+      installGuard(); // Only now: the router puts its own way back on the stack after the mount.
     },
   };
 };
@@ -43,19 +44,6 @@ export const practiceMatchScreen = (game: AppContext): Screen => {
 const mountMatch = (game: AppContext, host: HTMLElement) => {
   const { router, scene, onFrame } = game;
   let leaving = false;
-  let releaseBack: (() => void) | null = null;
-
-  const armBack = () => {
-    if (match.over || leaving) return;
-    releaseBack ??= onBack(() => {
-      releaseBack = null;
-      void leaveAfterAsking();
-    });
-  };
-  const disarmBack = () => {
-    releaseBack?.();
-    releaseBack = null;
-  };
 
   const leaveAfterAsking = async () => {
     if (match.over || leaving) return;
@@ -64,19 +52,22 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
     if (match.over || leaving || !host.isConnected) return;
     if (!wantsOut) {
       match.pause('asked', false);
-      armBack();
       return;
     }
     leaving = true;
-    disarmBack();
+    guard.drop();
     match.stop();
     router.home();
+  };
+  const guard = backGuard(leaveAfterAsking);
+  const installGuard = () => {
+    if (!match.over && !leaving) guard.install();
   };
 
   const match = new PracticeGame(game, host, {
     onPause: () => void leaveAfterAsking(),
     onEnd({ shootout, robotName }) {
-      disarmBack();
+      guard.drop();
       host.append(practiceResultCard(shootout, game, robotName));
     },
   });
@@ -102,10 +93,10 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
     listening.abort();
     setBackOverride(null);
     stopFrames();
-    disarmBack();
+    guard.drop();
     match.destroy();
   };
-  return { armBack, unmount };
+  return { installGuard, unmount };
 };
 
 export const practiceResultCard = (
