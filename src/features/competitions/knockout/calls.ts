@@ -1,5 +1,6 @@
 // Reminds players of their bracket wherever they are in the game: decides when the pill shows, and when a call
 // interrupts them.
+import { keepRunning } from '../../../device/keep-running.ts';
 import type {
   ActiveKnockout,
   KnockoutBracket,
@@ -48,6 +49,7 @@ export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openMod
     const hidden = enteringMatch || withoutPill.includes(screen() ?? 'boot');
     const playsOn = active && !isOver(active.state) && !isOutOfKnockout(active.myState);
     drawPill(playsOn && !hidden ? active : null, now());
+    keepRunning(Boolean(playsOn)); // Many wait in another tab, where a sleeping page would miss the call.
   };
 
   const closeModal = () => {
