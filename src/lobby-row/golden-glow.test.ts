@@ -1,6 +1,14 @@
-import { BoxGeometry, Float32BufferAttribute, SkinnedMesh, Vector3 } from 'three';
+import {
+  BoxGeometry,
+  Float32BufferAttribute,
+  MeshStandardMaterial,
+  ShaderChunk,
+  ShaderLib,
+  SkinnedMesh,
+  Vector3,
+} from 'three';
 import { expect, it } from 'vitest';
-import { glowingShape } from './golden-glow.ts';
+import { addGoldenGlow, glowingShape } from './golden-glow.ts';
 
 it('surrounds a box with an outline that is inside out and has no gap at the edges', () => {
   const box = new BoxGeometry(2, 2, 2);
@@ -27,4 +35,14 @@ it('surrounds a box with an outline that is inside out and has no gap at the edg
     const facing = b.clone().sub(a).cross(c.clone().sub(a));
     expect(facing.dot(a)).toBeLessThan(0);
   }
+});
+
+it('sets the place of each corner only once, as some phones’ drivers need it', () => {
+  const material = new MeshStandardMaterial();
+  addGoldenGlow(material);
+  const shader = { ...ShaderLib.standard };
+  material.onBeforeCompile(shader as never, null as never);
+  const code = shader.vertexShader.replace('#include <project_vertex>', ShaderChunk.project_vertex);
+  expect(code.match(/gl_Position =/g)).toHaveLength(1);
+  expect(code).toContain('vOutline = outline;');
 });
