@@ -1,5 +1,4 @@
 // Runs the page with live reload and the game server, which starts again when its files change.
-import './whole-install.js';
 import { spawn } from 'node:child_process';
 import { createServer } from 'vite';
 import { makeFirstArt, makeRestOfArt } from '../art/make.ts';

@@ -1,4 +1,4 @@
-import './whole-install.js';
+import './whole-install.js'; // A container starts this file without npm.
 import { accessSync, constants, existsSync } from 'node:fs';
 import { dirname, resolve } from 'node:path';
 import { artVersions, findArt, makeFirstArt, makeRestOfArt } from '../art/make.ts';

@@ -1,5 +1,4 @@
 // Runs all checks that need no browser, the quickest first.
-import './whole-install.js';
 import { spawnSync } from 'node:child_process';
 import { makeFirstArt } from '../art/make.ts';
 

@@ -8,7 +8,7 @@ import packageFile from '../../../package.json' with { type: 'json' };
 import { admit, gatherCrowd, type ServerKind } from './crowd.ts';
 
 /** What `npm start` tells Node: how much room new objects may take before it frees those that nobody uses. */
-const nodeOptions = packageFile.scripts.start.split(' ').filter(word => word.startsWith('--'));
+const nodeOptions = packageFile.scripts.start.split(' ').filter(word => word.startsWith('--max-'));
 
 export const slowest = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length * 0.99)];
 
