@@ -72,8 +72,15 @@ export const createGuestLimit = (clock = now) => {
     if (today !== day) made.clear();
     day = today;
     const count = (made.get(address) ?? 0) + 1;
-    if (count > guestsADay) refuse('tooManyGuests');
     made.set(address, count);
+    if (count <= guestsADay) return;
+    if (count === guestsADay + 1) {
+      const named = address.includes(':') ? `${address}00::/56` : address;
+      console.warn(
+        `${named} has brought ${guestsADay} new players and may bring no more today. If it is a proxy, or a network in front of one, see "Behind a proxy" in the README.`,
+      );
+    }
+    refuse('tooManyGuests');
   };
 };
 
