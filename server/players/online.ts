@@ -31,8 +31,13 @@ const loseSightOf = (player: string) => {
 
 /** Who is here and what they do, for everybody who shows it. */
 export const online = {
+  /**
+   * Returns the connection that no longer counts, if there are two. It is the new one when that was asked for first: on a
+   * bad line it may arrive long after its page has given it up and connected anew.
+   */
   connect(player: string, client: GameClient) {
     const before = connections.get(player);
+    if (before && before.auth!.number! > client.auth!.number!) return client;
     connections.set(player, client);
     loseSightOf(player); // The new page has yet to say which screen it shows.
     changed(player);
