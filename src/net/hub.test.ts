@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { hiddenPage } from '../rules/people/hub.ts';
 import { createFakeRoom } from './fake-room.ts';
 import { createHub, HUB_CONFIG, noticeOf } from './hub.ts';
@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers());
 
 /** A hub whose attempts to connect end as the test says. */
 const createWorld = () => {
-  const joins: { at: number; room: ReturnType<typeof createFakeRoom> }[] = [];
+  const joins: { at: number; room: ReturnType<typeof createFakeRoom>; options: object }[] = [];
   const world = { refuse: null as unknown, isVisible: true, joining: Promise.resolve() };
   const refresh = vi.fn(async () => {});
   const hub = createHub({
@@ -21,9 +21,9 @@ const createWorld = () => {
       setToken: () => {},
       takeSeat: vi.fn(),
       reconnect: vi.fn(),
-      async joinOrCreate() {
+      async joinOrCreate(_, options) {
         const room = createFakeRoom();
-        joins.push({ at: Date.now(), room });
+        joins.push({ at: Date.now(), room, options });
         if (world.refuse) throw world.refuse;
         await world.joining;
         return room.room;
@@ -59,6 +59,28 @@ test.each([
   hub.start();
   await vi.advanceTimersByTimeAsync(0);
   expect([hub.state, hub.refusal]).toEqual([state, { error, until: 7 }]);
+});
+
+test('a hidden page whose player is on another device stays away until it is seen', async () => {
+  const { hub, joins, world } = createWorld();
+  const page = { hidden: true };
+  vi.stubGlobal('document', page);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  world.refuse = new Error('{"error":"busy"}');
+  hub.start();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([hub.state, joins.length]).toEqual(['replaced', 1]);
+  hub.takeBack();
+  await Promise.resolve();
+  page.hidden = false; // before the server has answered
+  world.refuse = null;
+  await vi.advanceTimersByTimeAsync(0);
+  expect(hub.state).toBe('open');
+  expect(joins.map(({ options }) => options)).toMatchObject([
+    { hidden: true },
+    { hidden: true },
+    { hidden: false },
+  ]);
 });
 
 test('a hub that is stopped between two attempts stays off', async () => {

@@ -37,8 +37,11 @@ export type HubState = Phase['is'];
 
 /** The code with which the server closes a connection when the player has connected from elsewhere. */
 const replacedCode = 4000;
+/** How the server refuses a hidden page whose player is on another device. */
+const usedElsewhere = 'busy';
 /** If the connection is replaced this soon after a late one of this page, no other device is to blame. */
 const lateJoinMs = 5000;
+const isHidden = () => globalThis.document?.hidden === true;
 /** Refusals that another attempt wouldn't change. */
 const finalRefusals = ['banned', 'tooOld'];
 
@@ -122,7 +125,7 @@ export const createHub = (parts: HubParts) => {
   const join = async () => {
     const client = makeClient(serverUrl());
     client.setToken(await token());
-    return client.joinOrCreate('hub', { version });
+    return client.joinOrCreate('hub', { version, hidden: isHidden() });
   };
 
   const joinWithFreshToken = async (mine: Turn) => {
@@ -168,7 +171,9 @@ export const createHub = (parts: HubParts) => {
       if (!mine.isLatest) return;
       const refusal = joinErrorBody(error);
       if (finalRefusals.includes(refusal.error)) enter({ is: 'refused', refusal });
-      else retryLater(mine, refusal);
+      else if (refusal.error !== usedElsewhere) retryLater(mine, refusal);
+      else if (isHidden()) enter({ is: 'replaced' });
+      else void connect(mine); // The page has been seen since it asked.
       return;
     }
     if (mine.isLatest) return hold(joined, mine);

@@ -187,7 +187,7 @@ test('after an account is logged out in one tab, no other tab makes a guest in i
   other.forget();
   await expect(session.refresh()).rejects.toMatchObject({ code: 'badSecret' });
   await expect(session.token()).rejects.toMatchObject({ code: 'badSecret' });
-  expect(session).toMatchObject({ state: 'offline', me: null });
+  expect(session).toMatchObject({ state: 'offline', me: null, lastMe: null });
   expect(record()).toMatchObject({ secret: null, guests: [] });
   expect([...players]).toEqual([]);
 });

@@ -250,6 +250,7 @@ export class Session {
     this.lastError = error;
     this.held = null;
     this.me = null;
+    if (!error) this.lastMe = null; // The server was reached, and no longer knows them.
     this.state = 'offline';
     this.tell();
   }

@@ -1,4 +1,5 @@
 import { vibrate } from '../../../device/haptics.ts';
+import { isPageHidden } from '../../../device/native.ts';
 import { hub, noticeOf } from '../../../net/hub.ts';
 import { mailTextsOf, registerMailTexts } from '../../../panels/mail-words.ts';
 import { knockoutMinLevel } from '../../../rules/competitions/knockout.ts';
@@ -79,7 +80,11 @@ export const wireKnockout = (game: AppContext) => {
   hub.on('knockoutNotice', hear);
   hub.on('knockoutCall', calls.called);
   hub.on('knockoutState', ({ bracket }) => calls.told(bracket));
-  session.onChange(me => calls.setActive(me?.knockout?.active ?? null));
+  session.onChange(me => {
+    // A hidden page that has lost its line stays awake: it has to be back before the player is called.
+    const player = isPageHidden() ? session.lastMe : me;
+    calls.setActive(player?.knockout?.active ?? null);
+  });
   router.onChange(calls.screenChanged);
   setInterval(calls.tick, 1000);
   calls.setActive(session.me?.knockout?.active ?? null);
