@@ -37,13 +37,14 @@ export type HubState = Phase['is'];
 
 /** The code with which the server closes a connection when the player has connected from elsewhere. */
 const replacedCode = 4000;
-/** How the server refuses a hidden page whose player is on another device. */
+/** How the server refuses a hidden page whose player is on another device. No page that is seen is refused so. */
 const usedElsewhere = 'busy';
 /** If the connection is replaced this soon after a late one of this page, no other device is to blame. */
 const lateJoinMs = 5000;
-const isHidden = () => globalThis.document?.hidden === true;
 /** Refusals that another attempt wouldn't change. */
 const finalRefusals = ['banned', 'tooOld'];
+
+const isHidden = () => globalThis.document?.hidden === true;
 
 const isNotice = (value: unknown): value is Notice => typeof (value as Notice | null)?.kind === 'string';
 
